@@ -51,7 +51,7 @@ public static partial class HeliosHelper
         return answer?.result == Success ? await UseLinkedAccount(bridge, answer, confirm) : LoginResult.VelLoginFail;
     }
 
-    /// <returns>Whether the player is signed in. If not, the service's error, or null if the player cancelled.</returns>
+    /// <returns>Whether the player is signed in. If not, the service's error, or null if the player canceled.</returns>
     private static async Task<(bool IsSignedIn, string? Fault)> TryLogin(LoginBridge bridge)
     {
         try

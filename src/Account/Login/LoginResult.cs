@@ -9,7 +9,7 @@ public enum LoginResult
 
     NotSupportedSocial,
 
-    /// <summary>The player has cancelled the sign-in.</summary>
+    /// <summary>The player has canceled the sign-in.</summary>
     NativeLoginFail,
 
     /// <summary>Our server or the social service has failed.</summary>

@@ -301,7 +301,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(computer);
         var first = HeliosHelper.UserId;
         SignInAs("owl");
-        Assert.That((HeliosHelper.IsSocialLoggedIn, MirrorleafHelper.IsConflictPostponed), Is.EqualTo((false, true)), "the player has cancelled");
+        Assert.That((HeliosHelper.IsSocialLoggedIn, MirrorleafHelper.IsConflictPostponed), Is.EqualTo((false, true)), "the player has canceled");
         SignOut();
         _wantsNewGame = wantsNewGame;
         SignIn("owl");
@@ -486,7 +486,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         Assert.That((Await(HeliosHelper.DisconnectSocialLogin()), HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, false)));
         _wantsNewGame = null;
-        Assert.That(SignInAs("fox"), Is.EqualTo(LoginResult.NativeLoginFail), "the player has cancelled");
+        Assert.That(SignInAs("fox"), Is.EqualTo(LoginResult.NativeLoginFail), "the player has canceled");
         _wantsNewGame = true;
         SignIn();
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);

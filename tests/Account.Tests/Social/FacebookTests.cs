@@ -61,7 +61,7 @@ public sealed class FacebookTests : ServicesFixture
     }
 
     [Test]
-    public async Task Failed_sign_in_is_not_treated_as_cancelled()
+    public async Task Failed_sign_in_is_not_treated_as_canceled()
     {
         _library.Fault = "away";
         await Assert.ThrowsAsync<IOException>(new FacebookLoginBridge(_library).Login);
@@ -69,7 +69,7 @@ public sealed class FacebookTests : ServicesFixture
 
     [TestCase(2, true)]
     [TestCase(4, false)]
-    public void Sign_in_is_cancelled_if_no_answer_arrives_after_the_player_returns(int seconds, bool isSignedIn)
+    public void Sign_in_is_canceled_if_no_answer_arrives_after_the_player_returns(int seconds, bool isSignedIn)
     {
         _library.Friends = """{ "id": "1", "name": "Kim", "picture": { "data": { "url": "" } } }""";
         _library.Page = new();
@@ -94,6 +94,7 @@ public sealed class FacebookTests : ServicesFixture
 
     private sealed class Sheet(string player) : ISignInSheet
     {
-        public Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) => Task.FromResult(player.Length > 0 ? new SocialIdentity(player, player, "secret") : null);
+        public Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) =>
+            Task.FromResult(player.Length > 0 ? new SocialIdentity(player, player, "secret") : null);
     }
 }

@@ -18,7 +18,7 @@ public interface IFacebook
     /// <summary>Reports that the game is in use.</summary>
     void ActivateApp();
 
-    /// <summary>Asks the player to sign in. Cancelling isn't an error.</summary>
+    /// <summary>Asks the player to sign in. Canceling isn't an error.</summary>
     Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions);
 
     void Logout();
