@@ -5,22 +5,22 @@ namespace Custom.Tests;
 /// <summary>Each rule reports levels that can't be won or played, and no others.</summary>
 public sealed class LevelRulesTests
 {
-    private const string Dropping = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"OLINE\"}]/";
+    private const string BalloonSource = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"OLINE\"}]/";
     private const string TwoAreas = "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":"
         + "[{\"missionIndex\":1,\"entityData\":\"#\",\"extraParameter\":\"{\\\"Goal\\\":2}\"}]},"
         + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":0},\"missionDatas\":[]}]/";
-    private const string Bombing = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"!\"}]/";
+    private const string TimeBombSource = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"!\"}]/";
 
     [TestCase("DestroyEntityMissionVerify", "goal: destroy # 2/board:/##", 0)]
     [TestCase("DestroyEntityMissionVerify", "goal: destroy # 3/board:/##", 1)]
     [TestCase("DestroyEntityMissionVerify", "goal: destroy a 99/board:/ab", 0, TestName = "Fruits never run out")]
     [TestCase("DestroyEntityMissionVerify", "goal: destroy ABSORBED? 2/board:/ABSORB ABSORB", 0, TestName = "Pieces that can turn into the target count")]
-    [TestCase("DestroyEntityMissionVerify", Dropping + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=1/goal: destroy OLINE 5/board:/DROP +/a b", 0)]
+    [TestCase("DestroyEntityMissionVerify", BalloonSource + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=1/goal: destroy OLINE 5/board:/DROP +/a b", 0)]
     [TestCase("DestroyEntityMissionVerify",
-        Dropping + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=0 maxCount=5 spawnCountPerTurn=0/goal: destroy OLINE 5/board:/DROP +/a b", 1,
+        BalloonSource + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=0 maxCount=5 spawnCountPerTurn=0/goal: destroy OLINE 5/board:/DROP +/a b", 1,
         TestName = "The creator is enabled, but its settings allow no pieces")]
-    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? a/FILLERb b", 1, TestName = "The jar may swallow the only one")]
-    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? CHAMELEON?/FILLERb b", 0, TestName = "One piece can be lost")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? a/FILLERb b", 1, TestName = "The jar may swallow the only chameleon fruit")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? CHAMELEON?/FILLERb b", 0, TestName = "One of two chameleon fruits can be lost")]
     [TestCase("HitEntityMissionVerify", "goal: hit # 6/board:/#2 #3 #", 0)]
     [TestCase("HitEntityMissionVerify", "goal: hit # 7/board:/#2 #3 #", 1)]
     [TestCase("HitEntityMissionVerify", "goal: hit #PERMANENT 99/board:/a #PERMANENT", 0)]
@@ -41,15 +41,15 @@ public sealed class LevelRulesTests
         + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":1},\"missionDatas\":[]}]/goal: cover SPREAD/board:/aSPREAD b/c d/e f", 0,
         TestName = "Cloth reaches the second area through a shared row")]
     [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/a b", 2, TestName = "No match makes a cross")]
-    [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/Xa b", 0, TestName = "A rainbow can make many of one cross")]
+    [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/Xa b", 0, TestName = "A rainbow can turn many fruits into crosses if there is one")]
     [TestCase("PortalVerify", "board:/a )3/(3 b", 0)]
     [TestCase("PortalVerify", "board:/a b )3/(3 (3 c", 2, TestName = "Two entrances and one exit: two warnings")]
     [TestCase("PortalVerify", "board:/)3 a/b c/(3 d", 1, TestName = "Fruits would fall forever")]
     [TestCase("CreatorVerify", "board:/+/a", 0)]
     [TestCase("CreatorVerify", "board:/+: +/a b", 1)]
     [TestCase("TimeBombPieceCreationVerify", "setting: TIME_BOMB creationTimeCount=0/board:/+/a", 0)]
-    [TestCase("TimeBombPieceCreationVerify", Bombing + "setting: TIME_BOMB creationTimeCount=0/board:/DROP +/a b", 1)]
-    [TestCase("TimeBombPieceCreationVerify", Bombing + "setting: TIME_BOMB creationTimeCount=5/board:/DROP +/a b", 0)]
+    [TestCase("TimeBombPieceCreationVerify", TimeBombSource + "setting: TIME_BOMB creationTimeCount=0/board:/DROP +/a b", 1)]
+    [TestCase("TimeBombPieceCreationVerify", TimeBombSource + "setting: TIME_BOMB creationTimeCount=5/board:/DROP +/a b", 0)]
     [TestCase("TimeBombCountVerify", "moves: 20/symbol: SLOW = !a timeCount=19/board:/SLOW b", 0)]
     [TestCase("TimeBombCountVerify", "moves: 20/symbol: SLOW = !a timeCount=20/board:/SLOW b SLOW", 1)]
     [TestCase("ScoreVerify", "stars: 100 200 300/goal: destroy a 3/board:/ab", 0)]
@@ -72,7 +72,7 @@ public sealed class LevelRulesTests
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT", 0)]
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT:", 1)]
     [TestCase("CookieVerify", "board:/a: SEED:", 0)]
-    [TestCase("CookieVerify", "board:/a:>> #PERMANENT:", 2, TestName = "A belt hides one, and nothing reaches the other")]
+    [TestCase("CookieVerify", "board:/a:>> #PERMANENT:", 2, TestName = "A belt hides one cookie, and no hit reaches the other")]
     [TestCase("LanternVerify", "board:/LAMP0 LAMP a", 0)]
     [TestCase("LanternVerify", "symbol: FAR = LAMP0 group=2/board:/LAMP0 LAMP FAR FAR", 1, TestName = "All lanterns of the second group are already lit")]
     [TestCase("DurableCoverVerify", "board:/@a @#", 1)]

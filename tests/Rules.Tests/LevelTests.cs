@@ -32,7 +32,7 @@ public sealed class LevelTests
         board.Session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(listener);
         Belts.Lay(0, 0, board[0, 0], board[1, 0], board[2, 0]); // brings the fruits together
         board.Swap(2, 2, Direction.RIGHT);
-        Assert.That((red.GetRemainCount(board.Session), board.Session.GetCurrentStateIndex(), listener.Heard.Count), Is.EqualTo((0, state, events)));
+        Assert.That((red.GetRemainCount(board.Session), board.Session.GetCurrentStateIndex(), listener.Events.Count), Is.EqualTo((0, state, events)));
     }
 
     [Test]
@@ -43,7 +43,7 @@ public sealed class LevelTests
         board.Session.SubjectManager.SubscribeSubjects(listener);
         board.Swap(0, 0, Direction.RIGHT);
         board.Session.ContinueGame(5);
-        Assert.That(listener.Heard.Distinct(), Is.EqualTo(new[] { "two rainbows", "RAINBOW_PIECE", "NORMAL_PIECE", "continue 5" }));
+        Assert.That(listener.Events.Distinct(), Is.EqualTo(new[] { "two rainbows", "RAINBOW_PIECE", "NORMAL_PIECE", "continue 5" }));
     }
 
     [Test]
@@ -53,11 +53,11 @@ public sealed class LevelTests
         Listener listener = new();
         board.Session.SubjectManager.SubscribeSubjectSpecific<ILastMovesEvent>(listener);
         board.Swap(1, 0, Direction.UP);
-        Assert.That(listener.Heard, Is.EqualTo(new[] { "last 5" }));
+        Assert.That(listener.Events, Is.EqualTo(new[] { "last 5" }));
         board.Hit(0, 0);
         board.Session.SetAllowedMove(0);
         board.Session.ContinueGame(5);
-        Assert.That(board.Session.Settle() && listener.Heard.Count == 1);
+        Assert.That(board.Session.Settle() && listener.Events.Count == 1);
     }
 
     [TestCase(BoosterIndex.START_WITH_LINE_PIECE, 2)]
@@ -80,7 +80,7 @@ public sealed class LevelTests
         Listener listener = new();
         board.Session.SubjectManager.SubscribeSubjects(listener);
         board.Swap(2, 0, Direction.UP);
-        Assert.That((board.Session.IsMissionCompleted(), listener.Heard.Contains("won")), Is.EqualTo((false, false)), $"{board}");
+        Assert.That((board.Session.IsMissionCompleted(), listener.Events.Contains("won")), Is.EqualTo((false, false)), $"{board}");
     }
 
     [Test]
@@ -96,16 +96,16 @@ public sealed class LevelTests
 
     private sealed class Listener : ICollectEvent, IDoubleRainbowEvent, IContinueEvent, ILastMovesEvent, IGoalsMetEvent
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Events { get; } = [];
 
-        public void OnCollect(Entity entity) => Heard.Add($"{entity.Index}");
+        public void OnCollect(Entity entity) => Events.Add($"{entity.Index}");
 
-        public void OnDoubleRainbow() => Heard.Add("two rainbows");
+        public void OnDoubleRainbow() => Events.Add("two rainbows");
 
-        public void OnContinue(int addedMoves) => Heard.Add($"continue {addedMoves}");
+        public void OnContinue(int addedMoves) => Events.Add($"continue {addedMoves}");
 
-        public void OnLastMoves(int moves) => Heard.Add($"last {moves}");
+        public void OnLastMoves(int moves) => Events.Add($"last {moves}");
 
-        public void OnGoalsMet() => Heard.Add("won");
+        public void OnGoalsMet() => Events.Add("won");
     }
 }

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Destroys all pieces in one direction, whatever their durability.</summary>
+/// <summary>Destroys all destructible pieces in one direction, whatever their durability.</summary>
 public sealed class DirectionClearAbility(Direction clearDirection) : Ability
 {
     public Direction ClearDirection => clearDirection;

@@ -161,7 +161,7 @@ public partial class Tile
 
     public List<Entity> DetachShuffleEntities() => Detach(EntityRules.CanShuffle, anyState: true);
 
-    /// <summary>The entities that stay here don't block the ones coming from the other tile. Checks for a swap by default.</summary>
+    /// <summary>Whether the entities that stay on this tile leave room for those that come from the other one. By default, checks for a swap.</summary>
     internal bool HasRoomFor(Tile other, EntityRules permission = EntityRules.CanMove, EntityRules ban = EntityRules.PreventSwap)
     {
         foreach (var entering in other.Entities)

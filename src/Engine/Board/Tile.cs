@@ -152,7 +152,7 @@ public partial class Tile
     public bool IsLockedFlyAway() => _lockedFlyAway > 0;
     public bool IsLockedRainbow() => _lockedRainbow > 0;
 
-    /// <summary>Blocks matching, swapping and shuffling. The board isn't settled while a tile is locked.</summary>
+    /// <summary>Blocks falling, matching, swapping, shuffling and hits. The board isn't settled while a tile is locked.</summary>
     public void Lock()
     {
         Hold(ref _locked);

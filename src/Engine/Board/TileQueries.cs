@@ -28,7 +28,7 @@ public static class TileQueries
             from turned in new[] { direction.NextClockwise(), direction.NextCounterclockwise() }
             select tile.Next(turned);
 
-        /// <summary>A neighbor has reversed gravity, and this tile hasn't.</summary>
+        /// <summary>A neighbor has reversed gravity, but this tile doesn't.</summary>
         public bool IsRightBeforeReverseGravity() => !tile.IsReverseGravity() && tile.AdjacentTiles.ToList().Exists(other => other.IsReverseGravity());
 
         /// <summary>The tile has another entity of the same type and group.</summary>

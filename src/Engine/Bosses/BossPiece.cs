@@ -6,11 +6,11 @@ namespace Dovudaz;
 /// </summary>
 public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDirection
 {
-    private const EntityRules BossNature = EntityRules.PreventMatch | EntityRules.PreventSwap | EntityRules.PreventSpread | EntityRules.PreventGrow
+    private const EntityRules BossRules = EntityRules.PreventMatch | EntityRules.PreventSwap | EntityRules.PreventSpread | EntityRules.PreventGrow
         | EntityRules.PreventMoveOnConveyor | EntityRules.PreventSendSplashHit | EntityRules.RefusePiece;
 
     public BossPiece(ColorIndex color, int width, int height)
-        : base(EntityIndex.BOSS_PIECE, Layer.BOSS, new() { Color = color, Width = width, Height = height }, BossNature, HitTypes.MatchOrRainbow)
+        : base(EntityIndex.BOSS_PIECE, Layer.BOSS, new() { Color = color, Width = width, Height = height }, BossRules, HitTypes.MatchOrRainbow)
     {
     }
 

@@ -49,8 +49,8 @@ internal static class SettingChecks
     {
         if (!MakesTimeBombs(level)) return;
 
-        if (CountOfNewTimeBombs(level) is not { } count) result.AddError("Level HasTimeBomb. But TimeBombGlobalSetting is not EXIST!!!");
-        else if (count < 1) result.AddError("timeBombGlobalSetting.Parameter.creationTimeCount IS ZERO!!!");
+        if (CountdownOfNewTimeBombs(level) is not { } countdown) result.AddError("Level HasTimeBomb. But TimeBombGlobalSetting is not EXIST!!!");
+        else if (countdown < 1) result.AddError("timeBombGlobalSetting.Parameter.creationTimeCount IS ZERO!!!");
     }
 
     public static void CheckTimeBombCounts(IGameController level, LevelVerifyResult result)
@@ -61,8 +61,8 @@ internal static class SettingChecks
         var moves = level.InitialAllowedMove;
         if (bombs.Find(tile => tile.GetEntity<TimeBombPiece>()!.TimeCount >= moves) is { } slow)
             result.AddWarning($"An alarm clock counts down from {slow.GetEntity<TimeBombPiece>()!.TimeCount}, but there are only {moves} moves.", slow);
-        if (CountOfNewTimeBombs(level) is { } count && count >= moves && LevelVerifyUtility.IsSpawnable(level, bombs[0].GetEntity<TimeBombPiece>()!))
-            result.AddWarning($"New alarm clocks count down from {count}, but there are only {moves} moves.");
+        if (CountdownOfNewTimeBombs(level) is { } countdown && countdown >= moves && LevelVerifyUtility.IsSpawnable(level, bombs[0].GetEntity<TimeBombPiece>()!))
+            result.AddWarning($"New alarm clocks count down from {countdown}, but there are only {moves} moves.");
     }
 
     public static void CheckMysteries(IGameController level, LevelVerifyResult result)
@@ -97,12 +97,12 @@ internal static class SettingChecks
     private static IEnumerable<ColorIndex> ColorsFor(Entity entity) => entity switch
     {
         BaseEatColorEntity eater => [eater.Color],
-        DirectionClearBlockerPiece car => [car.Color],
-        CollectColorPiece stump => (stump.Parameter.ColorIndices ?? []).Select(color => new ColorIndex(color)),
+        DirectionClearBlockerPiece blocker => [blocker.Color],
+        CollectColorPiece collector => (collector.Parameter.ColorIndices ?? []).Select(color => new ColorIndex(color)),
         _ => [],
     };
 
-    private static int? CountOfNewTimeBombs(IGameController level) =>
+    private static int? CountdownOfNewTimeBombs(IGameController level) =>
         level.GetGlobalSetting<TimeBombGlobalSetting>(GlobalSettingIndex.TIME_BOMB)?.Parameter.CreationTimeCount;
 
     private static List<MysteryProbability> Mysteries(IGameController level) =>
@@ -110,14 +110,14 @@ internal static class SettingChecks
 
     private static bool MakesTimeBombs(IGameController level)
     {
-        var inMysteries = Mysteries(level).Exists(entry => entry.Probability > 0 && HoldsTimeBomb(entry.Entity));
+        var mysteriesHoldTimeBombs = Mysteries(level).Exists(entry => entry.Probability > 0 && HoldsTimeBomb(entry.Entity));
         return level.Tiles.Exists(tile => tile.GetEntity<Creator>() is { } creator
             ? creator.Parameter.CreatorSelections?.Exists(selection => selection.Selected && IsSource(selection.CreatedEntity)) == true
             : IsMystery(tile.Piece));
 
         bool IsSource(Entity? entity) => entity?.Index == EntityIndex.TIME_BOMB_PIECE || IsMystery(entity);
 
-        bool IsMystery(Entity? entity) => inMysteries && entity?.Index == EntityIndex.MYSTERY_PIECE;
+        bool IsMystery(Entity? entity) => mysteriesHoldTimeBombs && entity?.Index == EntityIndex.MYSTERY_PIECE;
     }
 
     private static bool HoldsTimeBomb(Entity? entity) =>

@@ -34,8 +34,13 @@ public enum EntityRules : ulong
     CannotDestroy = 1ul << 17,
 
     // Sharing a tile
+
+    /// <summary>No other piece can enter the tile.</summary>
     RefusePiece = 1ul << 18,
+
+    /// <summary>The tile can't have a piece: the editor removes pieces from such a tile.</summary>
     IsExcludePiece = 1ul << 19,
+
     IsCreator = 1ul << 20,
     CanGrow = 1ul << 21,
     PreventGrow = 1ul << 22,

@@ -5,7 +5,7 @@ public interface IInteractionStrategy
 {
     /// <summary>
     /// Performs the move for one or two touched tiles, including its animation, and subtracts it from the moves left. Returns
-    /// null if these tiles are no move, and an empty list if a swap had no result and was reverted, which costs no move.
+    /// null if these tiles don't make a move, and an empty list if a swap had no result and was reverted, which costs no move.
     /// </summary>
     Task<List<IInteraction>?> Interact(IPlayGameController controller, Tile[] tiles);
 

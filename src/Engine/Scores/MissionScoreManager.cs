@@ -26,7 +26,8 @@ public static class MissionScoreManager
     public static float GetMissionScore(IGameController controller) => GetMissionScore(controller, Rows.Value);
 
     /// <summary>The table has entries for all goals of the level.</summary>
-    public static bool HasAllGoals(IGameController controller) => controller.Missions.TrueForAll(goal => goal is null || Rows.Value.Exists(row => row.Fits(goal)));
+    public static bool HasAllGoals(IGameController controller) =>
+        controller.Missions.TrueForAll(goal => goal is null || Rows.Value.Exists(row => row.Fits(goal)));
 
     /// <summary>Like <see cref="GetMissionScore(IGameController)"/>, but with another table.</summary>
     public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)

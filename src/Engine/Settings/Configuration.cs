@@ -56,6 +56,6 @@ public sealed class CascadingConfiguration
     [JsonPropertyName("options")]
     public List<Option> Options { get; init => field = [.. (value ?? []).OfType<Option>()]; } = [];
 
-    /// <summary>Chance in percent that a new piece forms a match where it lands, while at most this many moves are left.</summary>
+    /// <summary>While at most RemainMove moves are left, Rate is the chance in percent that a new piece forms a match where it lands.</summary>
     public sealed record Option([property: JsonPropertyName("remainMove")] int RemainMove, [property: JsonPropertyName("rate")] int Rate);
 }

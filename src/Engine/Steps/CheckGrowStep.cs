@@ -71,7 +71,7 @@ public class CheckGrowStep(int displayType)
     protected virtual bool CanFortify(Tile tile) =>
         HasEntity(tile, EntityIndex.GROW_PIECE) && tile.Piece is GrowPiece piece && piece.Durability < piece.MaxDurability;
 
-    /// <summary>True if grow pieces can spread from the tile. A new piece skips its first check.</summary>
+    /// <summary>True if grow pieces can spread from the tile. The first call for a new piece returns false, so that the piece waits a turn.</summary>
     protected virtual bool CanCreateGrowPiece(Tile tile)
     {
         if (tile.HasLock()) return false;

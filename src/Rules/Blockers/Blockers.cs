@@ -2,7 +2,7 @@ namespace Custom;
 
 // Obstacles that differ slightly from those of the engine.
 
-/// <summary>Ignores direct hits. Only matches of colored pieces next to it damage it.</summary>
+/// <summary>Ignores direct hits. Takes damage only when a colored piece next to it is matched or hit by a rainbow.</summary>
 public sealed class CustomAbsorbPiece(int durability) : AbsorbPiece(durability, EntityIndex.ABSORBED_COLOR_PIECE)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) => HitResult.NONE;

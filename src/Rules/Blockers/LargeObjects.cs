@@ -54,7 +54,7 @@ public sealed class CustomCollectColorPiece : CollectColorPiece
 
     /// <summary>A goal can ask for objects with certain colors. A goal without colors accepts all of them.</summary>
     public override bool IsValidMission(Tile? tile, Entity missionEntity) => base.IsValidMission(tile, missionEntity)
-        && (missionEntity is not CustomCollectColorPiece { Colors: [_, ..] asked } || asked.SequenceEqual(_initialColors ?? Colors));
+        && (missionEntity is not CustomCollectColorPiece { Colors: [_, ..] goalColors } || goalColors.SequenceEqual(_initialColors ?? Colors));
 
     private HitResult Collect(int color)
     {

@@ -6,7 +6,7 @@ namespace Custom;
 internal static class Merges
 {
     private const int FlightsOfPair = 3;
-    private const int HintOfTwoRainbows = 10;
+    private const int TwoRainbowsHintPriority = 10;
 
     /// <param name="flyCount">Number of targets of a single fly-away piece.</param>
     public static MergeCondition[] Make(int flyCount) =>
@@ -34,7 +34,7 @@ internal static class Merges
         new(CROSS_PIECE, RAINBOW_PIECE, new RainbowCrossAbility(), removePiece: false),
         new(FLY_AWAY_PIECE, RAINBOW_PIECE, new RainbowFlyAwayAbility(), removePiece: false),
         new(RAINBOW_PIECE, RAINBOW_PIECE, new CustomHitAllAbility(CustomHitAllAbility.Type.RAINBOW_DOUBLE), removePiece: true,
-            hintPriority: HintOfTwoRainbows),
+            hintPriority: TwoRainbowsHintPriority),
 
         new(LINE_PIECE, FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
         new(BOMB_PIECE, FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),

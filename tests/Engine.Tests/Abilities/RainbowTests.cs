@@ -5,7 +5,7 @@ public sealed class RainbowTests
     private static readonly ColorIndex Red = new(0);
 
     [TestCase("%ab/bca/cbc", "**./..*/...", TestName = "Merged with a normal piece, a rainbow hits the piece's color and its own tile")]
-    [TestCase("%ab/bc=a/cbc", "**./.../...", TestName = "Merged with a normal piece, a rainbow is stopped by chains")]
+    [TestCase("%ab/bc=a/cbc", "**./.../...", TestName = "Merged with a normal piece, a rainbow is stopped by locks")]
     [TestCase("%|ab/bca/cbd/dcb", ".../**./.*./.*.", TestName = "Merged with a line piece, a rainbow creates line pieces and activates them")]
     public void Merged_rainbow_hits_a_color(string rows, string hits)
     {

@@ -23,7 +23,7 @@ public sealed class ThrowTests
     }
 
     [TestCase(2, "0,2 2,2", TestName = "Treasures are thrown to the top of columns with a treasure goal")]
-    [TestCase(3, "0,2 1,2 2,2", TestName = "Treasures are thrown as high as possible if there are too few such columns")]
+    [TestCase(3, "0,2 1,2 2,2", TestName = "Treasures are thrown as high as possible if too few columns have a goal")]
     public void Treasures_are_thrown_to_the_top(int count, string expected)
     {
         TestBoard board = new("a b c/d e f/GOALb c GOALa");

@@ -11,7 +11,7 @@ public sealed class GoalTests
         DestroyEntityMission goal = new(new TreasurePiece()) { Parameter = { Goal = 1 } };
         TestBoard board = new(rows, missions: goal);
         board.Hit(0, board.Session.Height - 1);
-        Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(1), "a hit does not collect it");
+        Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(1), "a hit doesn't collect the treasure");
 
         board.Swap(2, 0, Direction.UP);
         Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(isCollected ? 0 : 1));

@@ -14,8 +14,8 @@ public sealed class GrowTests
 
     [TestCase("GROW a b c", "2 2 3 3 4", TestName = "A new piece waits one turn before it spreads")]
     [TestCase("ROOT a b c", "1 1 2 2 3", TestName = "A root spreads and stays")]
-    [TestCase("GROW =a b c", "1 1 1 1 1", TestName = "Locks stop it")]
-    [TestCase("GROW # b c", "1 1 1 1 1", TestName = "Boxes stop it")]
+    [TestCase("GROW =a b c", "1 1 1 1 1", TestName = "A lock stops a grow piece")]
+    [TestCase("GROW # b c", "1 1 1 1 1", TestName = "A box stops a grow piece")]
     public async Task Grow_pieces_spread_every_turn(string rows, string counts)
     {
         TestBoard board = new(rows);

@@ -20,7 +20,7 @@ public sealed class PieceTests
         Assert.That(piece.IsValidMission(null, goal), Is.EqualTo(expected));
 
     [Test]
-    public void Adjacent_match_of_an_add_move_piece_gives_moves()
+    public void Match_next_to_an_add_move_piece_gives_moves()
     {
         TestBoard board = new("MOVES . ./a a b/b c a");
         board.Swap(2, 0, Direction.UP);

@@ -7,7 +7,7 @@ public sealed class SpecialPieceTests
     [TestCase("#3 #3 #3/#3 Xa #3/#3 #3 #3", "#2 #3 #2/#3 . #3/#2 #3 #2", TestName = "A cross piece clears its diagonals")]
     [TestCase("#3 #3 #3/#3 Ta #3/#3 #3 #3", "#3 #2 #3/#2 . #2/#3 #2 #3", TestName = "A short cross clears the adjacent tiles")]
     [TestCase("#3 #3 #3/#3 #* #3/#3 #3 #3", "#2 #2 #2/#2 . #2/#2 #2 #2", TestName = "A square explosion clears all tiles around it")]
-    [TestCase("#3 #3 #3/#3 #*2 #3/#3 #3 #3", "#3 #3 #3/#3 #* #3/#3 #3 #3", TestName = "A square explosion needs its durability used up")]
+    [TestCase("#3 #3 #3/#3 #*2 #3/#3 #3 #3", "#3 #3 #3/#3 #* #3/#3 #3 #3", TestName = "A damaged square explosion doesn't explode yet")]
     [TestCase("#3 #3 #3/#3 #X #3/#3 #3 #3", "#2 #3 #2/#3 . #3/#2 #3 #2", TestName = "A cross explosion clears the diagonals")]
     [TestCase("#3 . . #3/#3 [*] . #3/#3 #3 #3 #3", "#2 . . #2/#2 . . #2/#2 #2 #2 #2", TestName = "A large piece hits the whole board")]
     [TestCase("#3 . . #3/#3 [@] . #3/#3 #3 #3 #3", "#..#/#..#/####", TestName = "A spinning piece hits the tiles around it twice")]

@@ -2,7 +2,7 @@ namespace Dovudaz.Tests.Entities;
 
 public sealed class SpreaderTests
 {
-    // The goal needs two. The counts are those on the board after each hit.
+    // The goal needs two pieces. The counts are the thrown pieces on the board after each hit.
     [TestCase("SENDER a c/d e f", "#", "1 2 2 2", TestName = "A sender throws with every hit")]
     [TestCase("FOUNTAINb a c/d e f", "b", "0 0 2 2", TestName = "A fountain throws with every third hit")]
     public void Spreader_throws_pieces_that_a_goal_still_needs(string rows, string thrown, string counts)

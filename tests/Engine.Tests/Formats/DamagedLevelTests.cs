@@ -9,7 +9,7 @@ public sealed class DamagedLevelTests
     private const int Cases = 100_000;
     private const int TimeLimit = 20; // seconds for a level that takes milliseconds, because the machine may be busy
 
-    // Contains every symbol once. The boards are small, so that 100,000 of them take only seconds.
+    // Small levels that together contain every symbol once. Loading 100,000 of them takes only seconds.
     private static readonly IEnumerable<string> Sources = Legend.Rows.Where(row => row.Symbol.Length > 0).Chunk(5).Select(rows => $$$"""
         moves: 25
         goal: destroy a 20

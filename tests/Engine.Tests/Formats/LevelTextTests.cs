@@ -36,11 +36,11 @@ public sealed class LevelTextTests
         Assert.That(LevelText.Print(BinarySerializationManager.Read(Pack(Level), Game), Game), Is.EqualTo(Level));
 
     [TestCase("moves: many\nboard:\nabc", "Line 1: 'many' is not a number.")]
-    [TestCase("moves: 9\ngoals: 3\nboard:\nabc", "Line 2: 'goals' is none of moves, author,")]
+    [TestCase("moves: 9\ngoals: 3\nboard:\nabc", "Line 2: 'goals' is not one of moves, author,")]
     [TestCase("goal: destroy\nboard:\nabc", "Line 1: The goal does not name an entity.")]
     [TestCase("colors: a g\nboard:\nabc", "Line 1: 'g' is not a color")]
-    [TestCase("setting: SCORE isBig=true\nboard:\nabc", "Line 1: 'isBig=true' is none of scores=, isAuto=.")]
-    [TestCase("setting: SCORE isAuto\nboard:\nabc", "Line 1: 'isAuto' is none of")]
+    [TestCase("setting: SCORE isBig=true\nboard:\nabc", "Line 1: 'isBig=true' is not one of scores=, isAuto=.")]
+    [TestCase("setting: SCORE isAuto\nboard:\nabc", "Line 1: 'isAuto' is not one of")]
     [TestCase("symbol: DROP = + creatorSelections=[{\"createdEntity\":\"\"}]\nboard:\nabc", "Line 1: The legend has no ''.")]
     [TestCase("moves: 9\nboard:\nabc\nab", "Row 0 from below has 2 tiles, the top row has 3.")]
     [TestCase("moves: 9\nboard:\nabc\na§c", "Tile (1,0): The legend has no '§'.")]

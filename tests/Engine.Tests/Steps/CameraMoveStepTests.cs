@@ -48,7 +48,7 @@ public sealed class CameraMoveStepTests
         }
     }
 
-    // A section of the rows or columns 0 to 19, with goals on some of them. The goal for the piece in the first one is already met.
+    // The section consists of the rows or columns 0 to 19. The listed ones contain a box for the goal. The goal for the rainbow in row or column 0 is met.
     [TestCase(SearchDirection.DOWN_TO_TOP, "5 12", 3)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "1 12", 0)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "", 11)]

@@ -28,12 +28,12 @@ public sealed class BlockerTests
     [TestCase(true)]
     [TestCase(false, 0)]
     [TestCase(false, 0, 3, 4)]
-    public void Collector_counts_only_for_goals_that_accept_its_colors(bool counts, params int[] asked)
+    public void Collector_counts_only_for_goals_that_accept_its_colors(bool counts, params int[] goalColors)
     {
         CustomCollectColorPiece Make(int[] colors) => new(Session.Initializer.ColorNames, colors);
         var collector = Make([0, 3]);
         for (var hit = 0; hit < 2; hit++) collector.Hit(Session, Session.Tiles[0], HitType.ABILITY, null);
-        Assert.That(collector.IsValidMission(null, Make(asked)), Is.EqualTo(counts));
+        Assert.That(collector.IsValidMission(null, Make(goalColors)), Is.EqualTo(counts));
     }
 
     [TestCase(HitType.LINE, null, 2)]

@@ -8,7 +8,7 @@ public sealed class SpawnTests
     [TestCase("TREASURE TREASURE a", 2, 0, null, TestName = "None if there are enough")]
     public void Treasures_are_spawned_as_the_goals_need_them(string row, int balls, int ducks, TreasureType? expected)
     {
-        var session = new GameBoard(row, missions: [Bring(TreasureType.Ball, balls), Bring(TreasureType.RubberDuck, ducks), GameBoard.Collect(9)]).Session;
+        var session = new GameBoard(row, missions: [CollectTreasures(TreasureType.Ball, balls), CollectTreasures(TreasureType.RubberDuck, ducks), GameBoard.Collect(9)]).Session;
         var setting = session.GlobalSettings.OfType<CustomTreasureSpawnGlobalSetting>().Single();
         Assert.That(setting.CanSpawn(session) ? (TreasureType?)setting.Spawn(session).DisplayType : null, Is.EqualTo(expected));
     }
@@ -37,7 +37,7 @@ public sealed class SpawnTests
         Assert.That((horizontal.CanSpawn(session), vertical.CanSpawn(session)), Is.EqualTo((false, true)));
     }
 
-    private static Mission Bring(TreasureType type, int count) => Destroy(new TreasurePiece { DisplayType = (int)type }, count);
+    private static Mission CollectTreasures(TreasureType type, int count) => Destroy(new TreasurePiece { DisplayType = (int)type }, count);
 
     private static Mission Destroy(Entity entity, int count) => new CustomDestroyEntityMission(entity) { Parameter = { Goal = count } };
 }

@@ -5,10 +5,10 @@ public sealed class FollowerTests
 {
     [TestCase("WALKERaR bR cR dR", 2, 2, TestName = "Fruits give way")]
     [TestCase("WALKERaR #3R bR cR", 1, 1, TestName = "Even a strong box gives way")]
-    [TestCase("WALKERaR ABSORBR bR cR", 1, 1, TestName = "A piece that no hit destroys swaps places with it")]
-    [TestCase("WALKERaR + _ _", 3, 0, TestName = "It stops before a creator")]
-    [TestCase("WALKERaR HOMEaR bR cR", 3, -1, TestName = "It leaves the board at its goal")]
-    [TestCase("WALKERaR bR cR dR", 2, 2, "e e:PUZZLE f e", TestName = "A jigsaw lies beneath them")]
+    [TestCase("WALKERaR ABSORBR bR cR", 1, 1, TestName = "A piece that no hit destroys swaps places with the follower")]
+    [TestCase("WALKERaR + _ _", 3, 0, TestName = "The follower stops before a creator")]
+    [TestCase("WALKERaR HOMEaR bR cR", 3, -1, TestName = "The follower leaves the board at its goal")]
+    [TestCase("WALKERaR bR cR dR", 2, 2, "e e:PUZZLE f e", TestName = "A jigsaw lies beneath the road")]
     public void Follower_moves_along_its_road(string row, int steps, int expected, string below = "e e f e")
     {
         GameBoard board = new($"{row}/{below}");

@@ -74,7 +74,7 @@ internal static class TargetCalculations
         if (param.Mission?.MissionEntity.Index == PUZZLE && rank.Tile.HasEntity(NORMAL_SHADE)) rank.SetPriorityGroup(TilePriority.Goal);
     }
 
-    // A fountain without pieces to throw is no target. For the others, a fixed value replaces the random one.
+    // A fountain that has nothing to throw stays useless. The priority of the others depends only on their hits, not on chance.
     private static void Fountain(ref TilePriority rank, in CalculationParam param)
     {
         var fountain = (PermanentNormalPieceSpreader)param.Entity!;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Extends the area of reversed gravity at its border, and from there to the sides.</summary>
+/// <summary>Extends the area of reversed gravity by the tiles at its border, and by the tiles beside and below them.</summary>
 public class FillReverseGravityAbility : Ability
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)

@@ -18,7 +18,7 @@ public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANEN
         MatchState == MatchState.READY ? new(Changed: true, Destroyed: false, PreventHit: true) : HitResult.PREVENT;
 }
 
-/// <summary>Reacts only to direct hits until its durability is 1. Then any adjacent hit counts.</summary>
+/// <summary>Reacts only to direct hits until its durability is 1. Then every hit on an adjacent tile counts, too.</summary>
 public class MixedBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability }, EntityRules.FixedBlocker)
 {

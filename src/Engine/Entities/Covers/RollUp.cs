@@ -90,8 +90,8 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
     }
 
     /// <summary>
-    /// An ability removes only one tile, no matter how many it reaches. The new end ignores further hits in this frame, except those of
-    /// abilities that target single tiles.
+    /// Makes the previous tile the new end. An ability removes only one tile, no matter how many it reaches: the new end ignores all other hits
+    /// in this frame, unless this hit comes from an ability for a single tile.
     /// </summary>
     private void MoveEnd(IPlayGameController controller, Tile tile, Ability? hitAbility)
     {

@@ -11,7 +11,7 @@ public static class ColorCalculator
         CalculateRandomColor(controller, SettingOf(controller), excludeColors);
 
     /// <summary>
-    /// Chooses one color. If all others are used up, excluded colors are allowed again. If no weight is above 0, returns
+    /// Chooses one color. If the level uses only excluded colors, they are allowed after all. If no weight is above 0, returns
     /// <see cref="ColorIndex.NONE"/> without using a random number.
     /// </summary>
     public static ColorIndex CalculateRandomColor(

@@ -18,7 +18,7 @@ public class TimeBombPiece(ColorIndex color, int timeCount)
     public override void OnCreateInGame(IPlayGameController controller)
     {
         base.OnCreateInGame(controller);
-        if (controller.GetGlobalSetting<GlobalSetting>(GlobalSettingIndex.TIME_BOMB)?.GetParameter() is TimeBombGlobalSettingParameter level)
-            TimeCount = level.CreationTimeCount;
+        if (controller.GetGlobalSetting<GlobalSetting>(GlobalSettingIndex.TIME_BOMB)?.GetParameter() is TimeBombGlobalSettingParameter setting)
+            TimeCount = setting.CreationTimeCount;
     }
 }

@@ -6,7 +6,7 @@ public interface IRecordReader
     /// <summary>Values are stored by name, not by position.</summary>
     bool HasNames { get; }
 
-    /// <summary>Moves to the next value. Returns false if the record doesn't contain it; it keeps its default then.</summary>
+    /// <summary>Moves to the next value. Returns false if the record doesn't contain the value, so that its default is used.</summary>
     bool TryMoveTo(string name);
 
     int Int();

@@ -11,7 +11,7 @@ namespace Dovudaz;
 /// </summary>
 internal sealed class LevelNotation(IGameInitializer initializer) : LevelSerializer(initializer)
 {
-    private const int NamesInAlphabet = 26;
+    private const int LettersInAlphabet = 26;
 
     private readonly LevelSerializer _serializer = new(initializer);
     private readonly List<LegendRow> _rows = CreateRows(initializer);
@@ -100,7 +100,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
         var values = members.Select(member =>
         {
             if (member.Split('=', 2) is not [var name, var value] || !form.Names.Contains(name, StringComparer.OrdinalIgnoreCase))
-                throw new FormatException($"'{member}' is none of {string.Join(", ", form.Names.Select(known => known + "="))}.");
+                throw new FormatException($"'{member}' is not one of {string.Join(", ", form.Names.Select(known => known + "="))}.");
 
             return $"\"{name}\":{(IsJson(value) ? value : $"\"{value}\"")}";
         });
@@ -161,7 +161,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
         return symbol;
     }
 
-    private static string CreateSymbol(int number) => $"{{{(char)('A' + number % NamesInAlphabet)}{new string('\'', number / NamesInAlphabet)}}}";
+    private static string CreateSymbol(int number) => $"{{{(char)('A' + number % LettersInAlphabet)}{new string('\'', number / LettersInAlphabet)}}}";
 
     /// <summary>Returns the entity on which a definition is based: a kind by its name, or an entity as on a text board.</summary>
     private Entity ReadBaseEntity(string text) =>

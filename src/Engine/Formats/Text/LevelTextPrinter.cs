@@ -11,7 +11,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
 
     public string Print(LevelData level)
     {
-        // Must be printed before the symbols, because printing can define new ones.
+        // Goals, settings and board come before the symbols, because printing them can define new symbols.
         List<string> lines = [.. level.Missions!.OfType<Mission>().Select(mission => $"goal: {Print(mission)}"), .. PrintSettings(level)];
         var board = PrintGrid(level, tile => TextBoard.Print(tile.Visible, tile.CanPassThroughPiece, tile.Entities!.OfType<Entity>(), _notation.Print));
         var drops = PrintGrid(level, PrintDrops);
@@ -27,7 +27,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
         return text.ToString();
     }
 
-    // Returns the symbols that the text uses. Symbols used in other definitions come before these.
+    // Returns the definitions of all symbols that the text uses. A definition can refer only to symbols defined before it.
     private List<string> DefinitionsFor(string text)
     {
         List<string> used = [];

@@ -63,7 +63,7 @@ internal sealed class LevelTextReader
     {
         var parts = line.Split(':', 2, StringSplitOptions.TrimEntries);
         if (parts.Length < 2 || !_lineReaders.TryGetValue(parts[0], out var read))
-            throw new FormatException($"'{parts[0]}' is none of {string.Join(", ", _lineReaders.Keys.Concat(_grids.Keys))}.");
+            throw new FormatException($"'{parts[0]}' is not one of {string.Join(", ", _lineReaders.Keys.Concat(_grids.Keys))}.");
         read(parts[1]);
     }
 

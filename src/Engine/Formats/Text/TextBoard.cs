@@ -24,7 +24,7 @@ public static class TextBoard
     /// <summary>Not part of the board, but pieces fall through it.</summary>
     public const char Gap = '~';
 
-    /// <summary>An empty tile, like <see cref="Empty"/>. Whether pieces can pass through matters only outside the board.</summary>
+    /// <summary>Plays like <see cref="Empty"/>. The level stores that no pieces pass through, but this matters only outside the board.</summary>
     public const char Closed = ',';
 
     private const char RandomColor = '?';

@@ -53,7 +53,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
     {
     }
 
-    /// <summary>Ends the level if all goals are met. Returns true if it did.</summary>
+    /// <summary>Ends the level and returns true if all goals are met.</summary>
     protected static bool TryToWin(IPlayGameController controller)
     {
         if (!controller.IsMissionCompleted()) return false;
