@@ -19,8 +19,10 @@ public sealed class LevelRulesTests
     [TestCase("DestroyEntityMissionVerify",
         BalloonSource + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=0 maxCount=5 spawnCountPerTurn=0/goal: destroy OLINE 5/board:/DROP +/a b", 1,
         TestName = "The creator is enabled, but its settings allow no pieces")]
-    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? a/FILLERb b", 1, TestName = "The jar may swallow the only chameleon fruit")]
-    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? CHAMELEON?/FILLERb b", 0, TestName = "One of two chameleon fruits can be lost")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? a/FILLERb b", 1,
+        TestName = "The jar may swallow the only chameleon fruit")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy CHAMELEON? 1/board:/CHAMELEON? CHAMELEON?/FILLERb b", 0,
+        TestName = "One of two chameleon fruits can be lost")]
     [TestCase("HitEntityMissionVerify", "goal: hit # 6/board:/#2 #3 #", 0)]
     [TestCase("HitEntityMissionVerify", "goal: hit # 7/board:/#2 #3 #", 1)]
     [TestCase("HitEntityMissionVerify", "goal: hit #PERMANENT 99/board:/a #PERMANENT", 0)]
@@ -41,7 +43,8 @@ public sealed class LevelRulesTests
         + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":1},\"missionDatas\":[]}]/goal: cover SPREAD/board:/aSPREAD b/c d/e f", 0,
         TestName = "Cloth reaches the second area through a shared row")]
     [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/a b", 2, TestName = "No match makes a cross")]
-    [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/Xa b", 0, TestName = "A rainbow can turn many fruits into crosses if there is one")]
+    [TestCase("GoalNeedsVerify", "goal: destroy X? 3/goal: merge *? X? 1/board:/Xa b", 0,
+        TestName = "A rainbow can turn many fruits into crosses if there is one")]
     [TestCase("PortalVerify", "board:/a )3/(3 b", 0)]
     [TestCase("PortalVerify", "board:/a b )3/(3 (3 c", 2, TestName = "Two entrances and one exit: two warnings")]
     [TestCase("PortalVerify", "board:/)3 a/b c/(3 d", 1, TestName = "Fruits would fall forever")]

@@ -61,7 +61,8 @@ internal static class SettingChecks
         var moves = level.InitialAllowedMove;
         if (bombs.Find(tile => tile.GetEntity<TimeBombPiece>()!.TimeCount >= moves) is { } slow)
             result.AddWarning($"An alarm clock counts down from {slow.GetEntity<TimeBombPiece>()!.TimeCount}, but there are only {moves} moves.", slow);
-        if (CountdownOfNewTimeBombs(level) is { } countdown && countdown >= moves && LevelVerifyUtility.IsSpawnable(level, bombs[0].GetEntity<TimeBombPiece>()!))
+        if (CountdownOfNewTimeBombs(level) is { } countdown && countdown >= moves
+            && LevelVerifyUtility.IsSpawnable(level, bombs[0].GetEntity<TimeBombPiece>()!))
             result.AddWarning($"New alarm clocks count down from {countdown}, but there are only {moves} moves.");
     }
 
