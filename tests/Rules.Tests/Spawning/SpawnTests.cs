@@ -8,8 +8,8 @@ public sealed class SpawnTests
     [TestCase("TREASURE TREASURE a", 2, 0, null, TestName = "None if there are enough")]
     public void Treasures_are_spawned_as_the_goals_need_them(string row, int balls, int ducks, TreasureType? expected)
     {
-        Mission[] goals = [CollectTreasures(TreasureType.Ball, balls), CollectTreasures(TreasureType.RubberDuck, ducks), GameBoard.Collect(9)];
-        var session = new GameBoard(row, missions: goals).Session;
+        var session = new GameBoard(row,
+            missions: [CollectTreasures(TreasureType.Ball, balls), CollectTreasures(TreasureType.RubberDuck, ducks), GameBoard.Collect(9)]).Session;
         var setting = session.GlobalSettings.OfType<CustomTreasureSpawnGlobalSetting>().Single();
         Assert.That(setting.CanSpawn(session) ? (TreasureType?)setting.Spawn(session).DisplayType : null, Is.EqualTo(expected));
     }
