@@ -10,7 +10,7 @@ public sealed partial class CustomPlayGameView
     private const float PraiseSeconds = 0.1f; // short, because the player is already looking for the next move
     private const float PraiseSize = 0.75f;
     private const int MaxComboSounds = 9;
-    private const float FirstComboVolume = 0.6f; // the volume rises to 1 with each step
+    private const float FirstComboVolume = 0.6f; // the volume rises with each combo, up to 1
     private const int MatchMilliseconds = 5; // length of the vibration
     private const int LargeBlast = 12; // tiles
 

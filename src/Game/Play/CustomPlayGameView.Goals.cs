@@ -8,7 +8,7 @@ public sealed partial class CustomPlayGameView
     private int _flights;
     private double _lastEffect;
 
-    // Pieces on an enlarged board are larger than the goals.
+    // Pieces on an enlarged board are larger than the goals, and shrink on their way.
     public override float SizeOfGoals => Math.Min(1, Layout.Top.Scale / (Thing.Scale.X * Picture.PerWorldUnit));
 
     public override void OnCreateMission(Mission mission)
@@ -17,10 +17,7 @@ public sealed partial class CustomPlayGameView
         base.OnCreateMission(mission);
     }
 
-    /// <summary>
-    /// Completes when no piece is flying to a goal any more, but not before the next frame. Also completes when the level is
-    /// closed.
-    /// </summary>
+    /// <summary>Completes when no piece is flying to a goal any more, but not before the next frame. Canceled when the level is closed.</summary>
     public Task WaitForMissionsToFinishMoving() => Wait.Until(() => _flights == 0, Controller.CancellationToken);
 
     protected override async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)

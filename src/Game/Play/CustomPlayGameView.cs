@@ -56,7 +56,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         if (Layout != before) LayoutChanged?.Invoke();
     }
 
-    /// <summary>Top and bottom of the visible section of the board, in world coordinates.</summary>
+    /// <summary>Returns the top and bottom of the visible section of the board, in world coordinates.</summary>
     public (float Top, float Bottom) GetVisibleRange() => (BoardPosition.Y + Thing.Scale.Y * ShownEnds.Top, BoardPosition.Y + Thing.Scale.Y * ShownEnds.Bottom);
 
     /// <summary>Fills the displays. The level must be loaded.</summary>
@@ -128,7 +128,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.Bottom.Shake(7, 0.5f, vibrations: 25).With(Ease.OutCirc);
     }
 
-    // Stopping a shake halfway leaves things out of place.
+    // Ends all shakes. A shake that is stopped halfway leaves things out of place, so they are placed again.
     private void ResetUIPosition()
     {
         foreach (var thing in (ReadOnlySpan<Thing>)[Thing, hud.Top, hud.Bottom]) World.Motions.Stop(thing);

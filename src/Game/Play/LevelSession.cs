@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>Opens levels, for play or only to read them.</summary>
 public static class LevelSession
 {
-    /// <summary>Number of stars earned by the score.</summary>
+    /// <summary>Counts the stars earned by the score.</summary>
     /// <param name="starScores">Scores that earn the stars.</param>
     public static int CountStars(this CustomPlayGameController session, IReadOnlyList<int> starScores) => starScores.Count(score => session.Score >= score);
 

@@ -72,7 +72,7 @@ public sealed record PlayLayout
 
     public required BoardSpace Board { get; init; }
 
-    /// <summary>Words of praise, in the upper part of the board.</summary>
+    /// <summary>Position of praise and other short messages, in the upper part of the board.</summary>
     public required Vector2 Text { get; init; }
 
     /// <summary>Speech bubble of the mascot in tutorials. If null, the text box over the board has a mascot of its own.</summary>
@@ -84,7 +84,7 @@ public sealed record PlayLayout
     /// <param name="screen">Size of the screen in world units.</param>
     public static PlayLayout Of(Vector2 screen) => IsWide(screen) ? Wide(screen * Picture.PerWorldUnit) : Upright;
 
-    /// <summary>Maximum scale at which pictures of an atlas are shown. 1 is the size at which they were drawn.</summary>
+    /// <summary>Returns the maximum scale at which pictures of an atlas are shown. 1 is the size at which they were drawn.</summary>
     /// <param name="screen">Size of the screen in world units.</param>
     public static float GetMaxScale(Vector2 screen, string atlas) => !IsWide(screen) ? 1 : atlas == BoardAtlas ? MaxBoardScale : MaxScale;
 

@@ -103,7 +103,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _mascot.IsInFront = _view.Layout.SpeechBubble is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
         _touches?.Update();
         if (_buttonFocus.Enabled == IsOnButtons) return;
-        // After a popup, continue at the same booster.
+        // Remembers the focused booster, so that it has the focus again after a popup.
         if (!IsOnButtons) _buttonFocus.FirstButton = _touches is { IsOnBoosters: true } ? _buttonFocus.Button : null;
         _buttonFocus.Enabled = IsOnButtons;
         if (_touches is { IsOpen: true } && IsOnButtons) _buttonFocus.Enter();
@@ -204,8 +204,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         if (IsOver) return;
         var session = _session;
         if (IsUntouched) LevelJournal.Current.CancelLevel();
-        else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
-        if (session is not null && !IsOver) Navigation.ReturnToMap();
+        else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level)) return;
+        if (session is not null && session == _session && !IsOver) Navigation.ReturnToMap();
     }
 
     private void OnBoosterChanged()

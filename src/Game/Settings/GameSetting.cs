@@ -28,7 +28,8 @@ public sealed record GameSetting(string Name, string Picture, StoredValue<bool> 
     public static readonly GameSetting Reminders = new("Reminders", "bell", new(() => AlarmManager.IsEnabled, isOn => AlarmManager.IsEnabled = isOn));
 
     /// <summary>Registers the game in the operating system as the handler of its links, so it is off until the player turns it on.</summary>
-    public static readonly GameSetting Links = new("Links open the game", "link", new(() => LinkRegistration.IsEnabled, isOn => LinkRegistration.IsEnabled = isOn));
+    public static readonly GameSetting Links = new("Links open the game", "link",
+        new(() => LinkRegistration.IsEnabled, isOn => LinkRegistration.IsEnabled = isOn));
 
     private const float Quiet = 0.5f;
     private const float MinVolume = 0.25f; // used when a sound is switched on again, because pulling the slider to 0 has stored a value near 0

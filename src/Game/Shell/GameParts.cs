@@ -21,7 +21,7 @@ public static class GameParts
         SilenceForAds(world.Sounds);
     }
 
-    /// <summary>Stops the music during ads, and mutes them if the player has turned the sound off.</summary>
+    /// <summary>Stops the music during ads, and mutes the ads if the player has turned the sound off.</summary>
     private static void SilenceForAds(TWSound sounds)
     {
         string? music = null;

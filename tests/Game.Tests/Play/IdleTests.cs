@@ -41,9 +41,9 @@ public sealed class IdleTests
 
         bool Moves()
         {
-            var head = mascot.FindAllBelow<Sprite>().Select(limb => limb.Thing.Angle).ToList();
+            var before = mascot.FindAllBelow<Sprite>().Select(limb => limb.Thing.Angle).ToList();
             game.Step(Clock.Rate);
-            return !head.SequenceEqual(mascot.FindAllBelow<Sprite>().Select(limb => limb.Thing.Angle));
+            return !before.SequenceEqual(mascot.FindAllBelow<Sprite>().Select(limb => limb.Thing.Angle));
         }
     }
 

@@ -205,7 +205,7 @@ public sealed class LevelEndTests
 
     [TestCase(true)]
     [TestCase(false)]
-    public void An_ad_between_two_levels_can_be_closed_immediately(bool answers)
+    public void An_ad_between_two_levels_can_be_closed_immediately(bool clicksNext)
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
@@ -215,7 +215,7 @@ public sealed class LevelEndTests
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         _game.WinOneMove();
         _game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
-        if (answers) Answer<ClearPopup>("Next!");
+        if (clicksNext) Answer<ClearPopup>("Next!");
         else _game.PressEscape();
         Assert.That(_game.Until(() => _game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>() is not null));
         Assert.That(PageManager.CurrentPage, Is.InstanceOf<PlayPage>());

@@ -37,8 +37,8 @@ public sealed class TouchTests
     [TestCase(true, Description = "a piece is still falling")]
     public void Arrow_keys_and_Enter_make_a_move(bool isEarly)
     {
-        while (_game.Session.GetCurrentStateIndex() == GameStateIndex.READY && Selected() is not (1, 0))
-            Press(Count("KeyCursor") == 0 || Selected().X < 1 ? Key.Right : Selected().X > 1 ? Key.Left : Key.Down);
+        while (_game.Session.GetCurrentStateIndex() == GameStateIndex.READY && CursorCell() is not (1, 0))
+            Press(Count("KeyCursor") == 0 || CursorCell().X < 1 ? Key.Right : CursorCell().X > 1 ? Key.Left : Key.Down);
         if (isEarly)
         {
             this[3, 0].Lock(); // a piece is still falling
@@ -54,7 +54,7 @@ public sealed class TouchTests
         _game.Click(this[0, 0]);
         Assert.That(Count("KeyCursor"), Is.Zero, "a click hides the cursor");
 
-        (int X, int Y) Selected() => VelModule.TWPool.Pool.GetUsingItems("KeyCursor") is [var frame, ..]
+        (int X, int Y) CursorCell() => VelModule.TWPool.Pool.GetUsingItems("KeyCursor") is [var frame, ..]
             && _game.Session.Tiles.Find(tile => Vector2.Distance(_game.View.GetTileView(tile)!.Thing.WorldPosition, frame.WorldPosition) < 0.1f) is { } tile
                 ? (tile.X, tile.Y)
                 : (-1, -1);
@@ -175,7 +175,7 @@ public sealed class TouchTests
         [
             () => _game.Click("Cogwheel"), // outside the board
             () => _game.Click(this[0, 3]), // a creator
-            _game.PressEscape, // the back key
+            _game.PressEscape,
         ])
         {
             _game.Click("Hammer");

@@ -30,7 +30,7 @@ public sealed class DirectorTests
         Assert.That(VersionMigration.Current.IsRenewalUpdate, "still true at the next start, until the player has received the present");
     }
 
-    [TestCase("", false, true)] // the earliest versions stored none
+    [TestCase("", false, true)] // the earliest versions didn't store their number
     [TestCase("21.1100.00", true, true)]
     [TestCase("23.1231.00", true, false)]
     [TestCase("24.0101.00", false, false)]

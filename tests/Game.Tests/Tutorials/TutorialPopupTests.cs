@@ -167,7 +167,8 @@ public sealed class TutorialPopupTests
         game.Until(() => !TutorialPopup.IsProcessingTutorial);
         game.Drag(game.Session.GetTile(2, 0)!, game.Session.GetTile(3, 0)!);
         Assert.That(game.Session.IsWaiting(), Is.False, "the first move is still running");
-        Assert.That(game.Until(() => Wallet.GetItemCount("liner") == 0)); // new pieces may create other special pieces before
+        // Doesn't count special pieces on the board, because new pieces may create others first.
+        Assert.That(game.Until(() => Wallet.GetItemCount("liner") == 0));
         Assert.That((game.Session.GetAllowedMove(), game.Session.Tiles.Count(tile => bombs.Any(tile.HasEntity))), Is.EqualTo((1, 0)));
     }
 
@@ -302,7 +303,7 @@ public sealed class TutorialPopupTests
         return game;
     }
 
-    // The whole text fits into its box.
+    // Whether the whole text fits into its box.
     private static bool CanBeRead() => TutorialPopup.GetCurrentTutorialInfo() is null
         || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box =>
             box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);

@@ -39,7 +39,7 @@ public sealed class BoosterHolder : Part, IBoosterButtons
         Changed?.Invoke();
     }
 
-    /// <summary>Deselects the booster. Does nothing without one, because an update would reveal boosters that the player has just won.</summary>
+    /// <summary>Deselects the booster. If none is selected, the buttons stay as they are, so that they don't reveal boosters that were just won.</summary>
     public void Deselect()
     {
         if (Selected is not null) Select(null);

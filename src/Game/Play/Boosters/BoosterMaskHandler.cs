@@ -41,7 +41,7 @@ public sealed class BoosterMaskHandler : Part
         _boosterImage.Picture = World.Pictures[booster.Picture];
         _boosterName.Text = booster.Name;
         _description.Text = booster.Description.ReplaceLineEndings(" "); // the label wraps the text itself
-        if (Thing.Active) return; // another booster was selected before
+        if (Thing.Active) return; // already open, because another booster was selected
         Thing.Active = true;
         Arrange();
         _opacity.FadeTo(1, 0.2f).From(0);

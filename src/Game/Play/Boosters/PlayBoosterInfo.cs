@@ -46,6 +46,6 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>The booster swaps two tiles.</summary>
     public bool IsSwitch => Ability is SwitchAbility;
 
-    /// <summary>The booster is free in the level that unlocks it, until that level has been won.</summary>
+    /// <summary>Returns true for the level that unlocks the booster, until that level has been won.</summary>
     public bool IsFree(int level) => level == MinLevelIndex && !PlayerInfo.HasCleared(level);
 }

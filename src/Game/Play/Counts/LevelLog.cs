@@ -77,7 +77,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     public void OnLevelEnded(LevelResult result)
     {
-        if (result.EndReason == GameEndReason.CANCEL) return; // the log says "left" anyway
+        if (result.EndReason == GameEndReason.CANCEL) return; // the result is "left" from the start
         SetResult(result.IsWin ? Won : result.EndReason == GameEndReason.TIME_BOMB ? "time bomb" : "out of moves");
         if (!result.IsWin) return;
         ActionEventManager.AddValue(AEO_Events.CLEAR_LEVEL, 1);

@@ -98,7 +98,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         _goals.Clear();
     }
 
-    // Shows the progress before this win.
+    // Shows the progress towards the chest as it was before this win. The animation then adds the level.
     private void ShowEpisode(GameEndResult result)
     {
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));

@@ -50,7 +50,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         else TogglePopupMinimize(minimize: false);
     }
 
-    // Not offered to players who pay with money, or have paid with coins today.
+    // Players who pay with money, or have paid with coins today, get no offer of a video ad.
     private static bool OffersVideoAd(ContinueInfo offer) =>
         offer == Continues.All[0] && RewardVideoAds.IsAvailableRewardVideoAd && !Tallyman.IsRich && !Continues.DidPayToday;
 

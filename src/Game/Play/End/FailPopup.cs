@@ -47,7 +47,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     protected override void OnOpened()
     {
         _hearts.ShowLoss();
-        _play.ShowCrownAnim(); // shows a winning streak that was saved
+        _play.ShowCrownAnim(); // visible only if the player has just saved a winning streak by a purchase
         if (_help is not null) OfferHelp(_help).Forget();
     }
 

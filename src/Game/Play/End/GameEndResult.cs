@@ -34,6 +34,6 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>Stars shown to the player. Every win has at least one, however low the score.</summary>
     public int Stars => WinResult?.Stars ?? CalculateGrade();
 
-    /// <summary>Stars earned by the score alone.</summary>
+    /// <summary>Counts the stars earned by the score alone.</summary>
     public int CalculateGrade() => Session.CountStars(StarScores);
 }

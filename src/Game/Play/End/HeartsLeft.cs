@@ -8,7 +8,7 @@ public sealed class HeartsLeft : Part
     private const float Size = 60;
 
     private (bool AreUnlimited, int Left, int Max)? _shown;
-    private Image? _lost; // null once the number of lives has changed
+    private Image? _lost; // the life that was just lost; null once the number of lives has changed
 
     public HeartsLeft(Box place) : base("Hearts", place, new Row(gap: 6)) { }
 

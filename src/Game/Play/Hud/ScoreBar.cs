@@ -40,7 +40,8 @@ public sealed class ScoreBar : Part
         _gauge.UpdateGauge(0, instant: true);
         _score.Text = "0";
         var firstStar = GetX(_shares.FirstOrDefault());
-        var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2; // the score stands before or after the first star
+        // The score is to the left of the first star if there is room for it, otherwise to the right.
+        var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2;
         _score.Thing.Box!.Offset = new(left + ScoreWidth / 2, 1);
     }
 
@@ -65,7 +66,7 @@ public sealed class ScoreBar : Part
         return shares;
     }
 
-    /// <summary>Fraction of the bar to fill. It reaches each star exactly when the star is earned.</summary>
+    /// <summary>Returns the fraction of the bar to fill. It reaches each star exactly when the star is earned.</summary>
     private float GetFraction(int score)
     {
         var (share, reached) = (0f, 0);

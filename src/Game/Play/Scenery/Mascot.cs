@@ -49,7 +49,7 @@ public sealed class Mascot : Part
         }
     }
 
-    // Most popups show a mascot of their own. The two at the start of a level don't.
+    // The mascot hides behind popups, because most show one of their own. The two at the start of a level don't.
     private static bool IsInPopup => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
 
     /// <summary>Shows joy for a moment, after a large blast.</summary>

@@ -63,6 +63,7 @@ public sealed class PlayButtonsHolder : Part
         _crown.Thing.CustomEnlarge(CrownSeconds);
     }
 
+    /// <summary>Returns true if the player has a life, which isn't taken yet. Otherwise offers lives.</summary>
     private static bool TryUseHeart()
     {
         if (HeartManager.CanUseHeart(1)) return true;

@@ -155,7 +155,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the player may still drag back
     }
 
-    /// <summary>Neighbor in the direction of the drag. The pointer may already be far beyond it, even outside the board.</summary>
+    /// <summary>Returns the neighbor in the direction of the drag. The pointer may already be far beyond it, even outside the board.</summary>
     private Tile? FindTarget(Tile from, Vector2 pointer)
     {
         if (view.GetTileView(from) is not { Thing: var tile }) return null;
@@ -205,7 +205,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         return controller.HandleUserInput([first, second]);
     }
 
-    /// <summary>Swapping these pieces would change nothing.</summary>
+    /// <summary>Whether swapping these pieces would change nothing.</summary>
     private static bool LookAlike(Tile first, Tile second) =>
         first.Piece is NormalPiece && second.Piece is NormalPiece && first.GetColor() == second.GetColor()
         && !first.HasLayer(Layer.LOCK) && !second.HasLayer(Layer.LOCK);
@@ -238,7 +238,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         try
         {
             boosters.Select(null);
-            // The level was left, so the booster isn't used up.
+            // If the level was left during the animation, the booster isn't used up.
             if (!await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles)) return;
         }
         finally

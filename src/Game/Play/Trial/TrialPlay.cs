@@ -11,19 +11,19 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private readonly LevelData _level;
     private readonly int _number;
     private readonly Action<TrialResult?> _closed;
-    private readonly Func<CustomPlayGameController, Task>? _player;
+    private readonly Func<CustomPlayGameController, Task>? _autoPlay;
     private readonly CustomGameInitializer? _game;
     private readonly PlayHud _hud = new();
     private readonly CustomPlayGameView _view;
     private CustomPlayGameController? _session;
     private TouchHandler? _touches; // null when a program plays
 
-    private TrialPlay(LevelData level, int number, Action<TrialResult?> closed, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
+    private TrialPlay(LevelData level, int number, Action<TrialResult?> closed, Func<CustomPlayGameController, Task>? autoPlay, CustomGameInitializer? game)
     {
         _level = level;
         _number = number;
         _closed = closed;
-        _player = player;
+        _autoPlay = autoPlay;
         _game = game;
         _view = new(_hud);
         _view.Ended += (isWon, _) => End(isWon).Forget();
@@ -33,12 +33,12 @@ public sealed class TrialPlay : Trait, IEscapeListener
 
     /// <param name="number">Number of the level that gives the landscape and colors.</param>
     /// <param name="closed">Called after the trial has closed, with the result, or with null if the designer left early.</param>
-    /// <param name="player">A program that plays the level; null if the designer plays.</param>
-    /// <param name="game">Rules of the game; null for this game. Can't be reused for another level.</param>
+    /// <param name="autoPlay">A program that plays the level; null if the designer plays.</param>
+    /// <param name="game">Rules of the game; null for this game. Each trial needs a new instance.</param>
     public static Thing Build(
-        LevelData level, int number, Action<TrialResult?> closed, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
+        LevelData level, int number, Action<TrialResult?> closed, Func<CustomPlayGameController, Task>? autoPlay = null, CustomGameInitializer? game = null)
     {
-        var trial = new TrialPlay(level, number, closed, player, game);
+        var trial = new TrialPlay(level, number, closed, autoPlay, game);
         return new("Trial", trial)
         {
             new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning,
@@ -58,10 +58,10 @@ public sealed class TrialPlay : Trait, IEscapeListener
         _session = LevelSession.Open(_level, _view, _game);
         _view.PlaceBoard();
         _view.OpenHud(_number);
-        if (_player is null) _touches = new(_view, _session, _hud.Boosters);
+        if (_autoPlay is null) _touches = new(_view, _session, _hud.Boosters);
         _session.StartGame();
         _view.FallIn();
-        _player?.Invoke(_session).Forget();
+        _autoPlay?.Invoke(_session).Forget();
     }
 
     protected override void OnUpdate()

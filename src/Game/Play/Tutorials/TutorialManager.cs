@@ -12,7 +12,7 @@ public static class TutorialManager
     private const int BoostersInGift = 3;
 
     private static readonly Shipped<IReadOnlyList<Tutorial>> MasterTutorials = Open("TutorialDataMaster", () => []);
-    // Set B falls back to the master set, as for missing levels.
+    // Level set B uses the tutorials of the master set if it has none, just as for missing levels.
     private static readonly Shipped<IReadOnlyList<Tutorial>> TutorialsB = Open("TutorialDataB", () => MasterTutorials.Value);
 
     /// <summary>Tutorials of the active level set.</summary>
@@ -21,7 +21,7 @@ public static class TutorialManager
     public static Tutorial? GetTutorial(int level, Tutorial.Type type) =>
         Tutorials.FirstOrDefault(tutorial => tutorial.LevelIndex == level && tutorial.Kind == type);
 
-    /// <summary>Index in <see cref="Tutorials"/>, or -1.</summary>
+    /// <summary>Returns the index in <see cref="Tutorials"/>, or -1.</summary>
     public static int GetTutorialId(Tutorial tutorial) => Tutorials.ToList().IndexOf(tutorial);
 
     /// <summary>Whether the level has an unfinished tutorial whose booster can be used.</summary>
@@ -31,7 +31,7 @@ public static class TutorialManager
 
     public static bool DidTutorialCleared(Tutorial tutorial) => !Define.AlwaysShowTutorial && PreferencesHelper.GetBool(GetTutorialKey(tutorial));
 
-    /// <summary>Key under which the tutorial is stored as finished.</summary>
+    /// <summary>Returns the key under which the tutorial is stored as finished.</summary>
     public static string GetTutorialKey(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     /// <summary>Stores the tutorial as finished.</summary>
@@ -62,7 +62,7 @@ public static class TutorialManager
     private static Shipped<IReadOnlyList<Tutorial>> Open(string name, Func<IReadOnlyList<Tutorial>> fallback) =>
         new(LevelFiles.Folder + name, text => TutorialConverter.ConvertData2Info(text).Where(CanFinish).ToArray(), fallback);
 
-    // Drops tutorials with a step that can't be finished. The player couldn't leave it.
+    // Drops tutorials with a step that can't be finished, because the player would be stuck there.
     private static bool CanFinish(Tutorial tutorial)
     {
         if (tutorial.ImpossibleStep is not { } step) return true;

@@ -22,7 +22,8 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     private const float MaxSecondsToStart = 1; // time for a booster's animation before the board starts to move
     private const float ResultSeconds = 0.7f; // time to see the result of a move
 
-    private readonly TextButton _getGame = new(ButtonStyle.Blue.Small, "<sprite=0> Get my game", Box.Bottom(290, 62, y: 6), () => CloudSave.RestoreGame().Forget())
+    private readonly TextButton _getGame = new(
+        ButtonStyle.Blue.Small, "<sprite=0> Get my game", Box.Bottom(290, 62, y: 6), () => CloudSave.RestoreGame().Forget())
     {
         Pictures = [World.Current.Pictures["cloud_get"]],
     };
@@ -54,13 +55,13 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     /// <summary>A move made in the tutorial has won or lost the level. The result is shown after the tutorial has closed.</summary>
     private bool IsOver => _session?.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL;
 
-    /// <summary>Step that waits for the player; null without a tutorial or between two steps.</summary>
+    /// <summary>Returns the step that waits for the player; null without a tutorial or between two steps.</summary>
     public static TutorialInfo? GetCurrentTutorialInfo() => Current?._info;
 
-    /// <summary>True without a tutorial. Otherwise only for tiles that the current step asks for.</summary>
+    /// <summary>Whether the current step asks for the tile. Always true without a tutorial.</summary>
     public static bool CanSelectTile(Tile tile) => Current is null || Current.AsksFor(tile);
 
-    /// <inheritdoc cref="CanSelectTile"/>
+    /// <summary>Whether the current step asks for both tiles. Always true without a tutorial.</summary>
     public static bool CanSwapTile(Tile a, Tile b) => Current is null || Current.AsksFor(a) && Current.AsksFor(b);
 
     /// <summary>Called when the player has touched a tile that can be selected.</summary>
@@ -102,7 +103,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private async Task Run(Tutorial tutorial, TutorialPopupParameter param)
     {
-        if (param.View is { } view) await Wait.Until(() => view.HasFallenIn, WhileLive); // the board is empty before
+        if (param.View is { } view) await Wait.Until(() => view.HasFallenIn, WhileLive); // until then, the board is empty
         foreach (var info in tutorial.InfoList)
         {
             await WaitUntilStill();

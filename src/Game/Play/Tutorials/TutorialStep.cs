@@ -14,7 +14,7 @@ internal sealed class TutorialStep : Part
     private readonly TutorialHand _hand = new();
     private readonly float _boardScale = 1; // greater than 1 if the board is enlarged
 
-    /// <param name="parent">Added here already, because the step's coordinates depend on the parent.</param>
+    /// <param name="parent">The constructor already adds the step to this parent, because the step's coordinates depend on it.</param>
     /// <param name="param">The board and buttons behind the tutorial.</param>
     /// <param name="endStep">Called when the player clicks to end the step.</param>
     /// <param name="skip">Called when the player skips the rest of the tutorial.</param>

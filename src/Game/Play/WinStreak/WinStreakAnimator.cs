@@ -22,7 +22,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
     private readonly List<EntityView> _rewards = [];
     private Thing? _moves;
 
-    /// <summary>Completes after the last reward has grown to full size, or when the level is closed.</summary>
+    /// <summary>Completes after the last reward has grown to full size. Canceled when the level is closed.</summary>
     /// <param name="moveLeftPosition">Position of the move counter, in world coordinates.</param>
     public async Task Animate(Vector2 moveLeftPosition)
     {
