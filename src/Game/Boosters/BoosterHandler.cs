@@ -29,7 +29,7 @@ public abstract class BoosterHandler : Part
     /// <summary>Using the booster is free in this level.</summary>
     public bool IsFree { get; protected set; }
 
-    /// <summary>The player owns none, and can buy some.</summary>
+    /// <summary>The player owns none of these boosters, and can buy some.</summary>
     public bool IsEmpty => !IsLocked && !CostsNothing && Info.Count == 0;
 
     protected bool IsLocked { get; private set; }

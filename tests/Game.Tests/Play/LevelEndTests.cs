@@ -443,17 +443,17 @@ public sealed class LevelEndTests
         _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, _game.ClickOutsidePopup])
         {
-            Ask();
+            ClickQuit();
             stay();
             Assert.That(_game.UntilReady());
         }
 
-        Ask();
+        ClickQuit();
         Answer<PlayExitPopup>("Leave");
         Assert.That(_game.Until(() => Navigation.IsOnMap));
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
 
-        void Ask()
+        void ClickQuit()
         {
             _game.Click("Cogwheel");
             _game.Click("Quit");

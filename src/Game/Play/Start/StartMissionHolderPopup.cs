@@ -28,7 +28,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
         Body.Add(_banner);
     }
 
-    /// <summary>Clicks outside the banner reach the board. Once the banner leaves, all do.</summary>
+    /// <summary>Clicks outside the banner reach the board. Once the banner leaves, all clicks do.</summary>
     public override bool AllowsPageInput => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
 
     protected override (string? Coming, string? Going) Sounds => default;

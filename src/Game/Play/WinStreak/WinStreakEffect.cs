@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A cloud that carries the rewards between its back and its front. Longer streaks get a larger one.</summary>
+/// <summary>A cloud that carries the rewards between its back and its front. Longer streaks get a larger cloud.</summary>
 internal sealed class WinStreakEffect
 {
     private static readonly (string Back, string Front)[] Clouds =
