@@ -26,8 +26,8 @@ public static class Hint
     }
 
     /// <summary>
-    /// Whether the move uses a rainbow on a color that no open goal needs,
-    /// and does nothing for the goals, or less than two plain matches.
+    /// Whether the move uses a rainbow on a color that no open goal needs, although
+    /// it doesn't help the goals, or helps them less than two plain matches would.
     /// </summary>
     /// <param name="bestPlainScore">Score of the best plain match.</param>
     private static bool WastesRainbow(PlayGameController session, IInteraction move, Lazy<int> bestPlainScore)

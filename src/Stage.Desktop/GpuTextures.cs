@@ -43,7 +43,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
         HashSet<Texture>? missing = null;
         foreach (ref readonly var batch in batches)
         {
-            if (CopyOf(batch.Texture) is { } copy) copy.Frame = _frame; // protects its memory from being reused
+            if (CopyOf(batch.Texture) is { } copy) copy.Frame = _frame; // protects the copy's memory from being reused
             else (missing ??= []).Add(batch.Texture);
         }
         if (missing is null) return;
@@ -170,7 +170,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
         var gpuTexture = Reuse(texture, mipmaps) ?? new Texture2D(device, mipmaps.Width, mipmaps.Height, texture.NeedsMipmaps, SurfaceFormat.Color);
         for (var i = 0; i < mipmaps.Places.Count; i++) gpuTexture.SetData(i, null, mipmaps.Buffer, mipmaps.Places[i].Start, mipmaps.Places[i].Length);
         PixelBuffers.Return(mipmaps.Buffer);
-        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // otherwise the copy lacks some of them
+        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // the copy contains them already
         _garbage += mipmaps.Buffer.Length;
         _lastUpload = _now;
         var old = CopyOf(texture);

@@ -11,7 +11,7 @@ public sealed class IncrementalRenderer : IDisposable
 {
     private const int MaxParts = 16;
     private const int Edge = 2; // pixels added around each part, because edges are soft
-    private const int AllCorners = int.MaxValue; // of a frame
+    private const int AllCorners = int.MaxValue; // stands for the whole frame
     private const int FramesToObserve = 12; // frames to observe before choosing a background; scenery moves in every tenth
     private const float MaxChange = 0.3f; // share of the screen; for larger changes, copying the rest isn't worth it
     private const float MaxChangeWithoutCopying = 0.9f; // the same if nothing has to be copied

@@ -47,7 +47,7 @@ internal sealed class WindowInput
         _mouse = mouse;
     }
 
-    // Also called again and again while a key is held.
+    // Also called repeatedly while a key is held.
     private void ReportKeyDown(Keys key)
     {
         var isNew = _held.Add(key);

@@ -31,9 +31,9 @@ public sealed class ScreenLock : IDisposable
     /// <summary>Locks the screen, and shows the message with a spinning wheel on a dark screen.</summary>
     public static void Lock(string message) => Lock(true, message);
 
-    /// <param name="enableCurtain">Darkens the screen, and shows the message with a spinning wheel. Otherwise, the lock is invisible.</param>
+    /// <param name="enableCurtain">Darkens the screen, and shows the message with a spinning wheel.</param>
     /// <param name="message">Visible only with the curtain.</param>
-    /// <param name="enableIndicator">Shows the spinning wheel even without the curtain.</param>
+    /// <param name="enableIndicator">Shows the spinning wheel even without the curtain. Without both, the lock is invisible.</param>
     public static void Lock(bool enableCurtain = false, string message = "Loading...", bool enableIndicator = false)
     {
         LockTrace.Log("ScreenLock Called!");

@@ -81,10 +81,8 @@ public static class PopupManager
     /// <summary>Closes all popups that are open now, without animations.</summary>
     public static void CloseAllImmediate(object? param = null, bool destroy = false)
     {
-        for (var left = Popups.Count; left > 0; left--) Popups.CloseImmediate(param, destroy);
+        for (var remaining = Popups.Count; remaining > 0; remaining--) Popups.CloseImmediate(param, destroy);
     }
-
-    // Registered popups
 
     /// <summary>Registers a popup that has no <see cref="PopupParent"/>. Popups of a scene are registered automatically.</summary>
     public static void Add(string popupName, PopupHandler popup) => Registry.Add(popupName, popup);

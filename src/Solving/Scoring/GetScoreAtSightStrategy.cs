@@ -25,7 +25,7 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
 
         bool Helps(Tile tile, MatchInteraction match)
         {
-            var leaving = tile == match.SelectedTile ? tile.Piece : null; // moves away for the matching piece
+            var leaving = tile == match.SelectedTile ? tile.Piece : null; // swapped with the matching piece, so the match doesn't hit it
             foreach (var entity in tile.Entities)
                 if (entity != leaving && IsWanted(tile, entity)) return true;
             foreach (var neighbor in tile.AdjacentTiles)

@@ -58,7 +58,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         Histories?.AppendLine(CultureInfo.InvariantCulture, $"{eventName} >> {tile.Index}, {hitType}, {hitAbility?.GetType().Name}, Score >> {score}");
     }
 
-    // Counts how many pieces these collectors can still take.
+    // Counts how many pieces the collectors of this kind can still take.
     private static int CountFreePlaces(PlayGameController board, BaseEatColorEntity eater) =>
         board.PlayingTiles.Sum(tile => tile.GetEntity(eater.Index) switch { null => 0, FillColorPiece jar => jar.Durability, _ => 1 });
 

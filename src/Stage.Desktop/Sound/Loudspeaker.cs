@@ -106,8 +106,8 @@ public sealed class Loudspeaker : ISoundDevice
 
     private static bool HasLinuxSound()
     {
-        var session = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/user/0";
-        return Directory.Exists("/dev/snd") || Path.Exists(Path.Combine(session, "pulse")) || Path.Exists(Path.Combine(session, "pipewire-0"))
+        var runtimeFolder = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/user/0";
+        return Directory.Exists("/dev/snd") || Path.Exists(Path.Combine(runtimeFolder, "pulse")) || Path.Exists(Path.Combine(runtimeFolder, "pipewire-0"))
             || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null || Environment.GetEnvironmentVariable("ALSOFT_DRIVERS") is not null;
     }
 

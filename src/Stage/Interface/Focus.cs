@@ -11,8 +11,8 @@ namespace Coppermere.Stage;
 public sealed class Focus(string frame, Func<bool> isOn) : Trait
 {
     private const float Margin = 8; // between a button and its frame
-    private const float Detour = 3; // extra distance for each unit off the line, for left and right
-    private const float LineDetour = 0.25f; // the same for up and down; small, so that no line is skipped
+    private const float Detour = 3; // left and right: distance added for each unit that a button is off the line
+    private const float LineDetour = 0.25f; // the same for up and down; low, so that no line is skipped
 
     private static readonly (Key Key, Vector2 Direction)[] Arrows =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
@@ -157,7 +157,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         if (_frame.Exists())
         {
-            _frame.Active = false; // Destroy waits for the end of the frame
+            _frame.Active = false; // hides it now, because Destroy waits for the end of the frame
             _frame.Destroy();
         }
         (_frame, _button) = (null, null);

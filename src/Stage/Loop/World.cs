@@ -21,7 +21,7 @@ public sealed class World : GameLoop
     }
 
     /// <summary>The current thread's world, for code that has no thing to get it from.</summary>
-    public static new World Current => GameLoop.Current as World ?? throw new InvalidOperationException("No world lives on this thread.");
+    public static new World Current => GameLoop.Current as World ?? throw new InvalidOperationException("This thread has no world.");
 
     public Scenes Scenes { get; }
 

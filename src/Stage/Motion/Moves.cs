@@ -83,11 +83,11 @@ public static class Moves
     /// <param name="vibrations">Per second.</param>
     public static Change<Thing, Vector2> Shake(this Thing thing, float strength, float seconds, int vibrations = 10)
     {
-        var swings = new Vector2[Math.Max(2, (int)(vibrations * seconds)) + 1]; // the first and the last are zero
+        var swings = new Vector2[Math.Max(2, (int)(vibrations * seconds)) + 1]; // distances from the position; the first and the last are zero
         var angle = Random.Shared.NextSingle() * 360;
         for (var i = 1; i < swings.Length - 1; i++)
         {
-            angle += 180 + 90 * (2 * Random.Shared.NextSingle() - 1); // roughly backwards
+            angle += 180 + 90 * (2 * Random.Shared.NextSingle() - 1); // roughly the opposite direction
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             swings[i] = new Vector2(cos, sin) * (strength * (1 - (i - 1f) / (swings.Length - 2)));
         }

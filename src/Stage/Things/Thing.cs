@@ -213,7 +213,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         Each(_children, whileLive: false, static child => child.DisableTraits());
     }
 
-    // Hooks may add, move and destroy items during the loop. After a removal the index stays the same. Repeating a step has no effect.
+    // Steps may add, move and remove items during the loop. Some items then get the same step twice, which has no effect.
     private void Each<T>(List<T> items, bool whileLive, Action<T> step) where T : class
     {
         for (var i = 0; IsLive == whileLive && i < items.Count;)

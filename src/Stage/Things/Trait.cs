@@ -8,7 +8,7 @@ public abstract class Trait
     private bool _enabled = true;
     private bool _isCreated;
 
-    public Thing Thing => _thing ?? throw new InvalidOperationException($"{GetType().Name} belongs to no thing yet.");
+    public Thing Thing => _thing ?? throw new InvalidOperationException($"{GetType().Name} doesn't belong to a thing yet.");
 
     public World World => Thing.World;
 
