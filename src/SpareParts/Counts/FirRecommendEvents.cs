@@ -1,6 +1,6 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Standard events that every analytics service knows.</summary>
+/// <summary>Names of the events that Firebase recommends.</summary>
 public static class FirRecommendEvents
 {
     public const string AD_IMPRESSION = "ad_impression";

@@ -7,7 +7,7 @@ public static class QueryExtension
     /// <summary>Gives the same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
     public static long Hash(this string text) => text.Aggregate(5381L, (hash, character) => unchecked(hash * 33 + character));
 
-    /// <summary>Returns the text unchanged, because consoles write in one color.</summary>
+    /// <summary>Returns the text unchanged, because the log has no color tags.</summary>
     public static string Color(this string text, string color) => text;
 
     /// <summary>Ignores case. In the pattern, * stands for any number of characters and ? for a single one.</summary>

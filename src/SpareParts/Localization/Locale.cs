@@ -25,7 +25,7 @@ public sealed class Locale
         LoadStringTable("StringTable");
     }
 
-    /// <summary>Name of the row that is used.</summary>
+    /// <summary>Name of the row for the player's language.</summary>
     public string Name => Current.ToString();
 
     public LocaleType Current { get; }

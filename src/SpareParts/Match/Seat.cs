@@ -37,7 +37,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         Enqueue(async () =>
         {
-            await database.RemoveOnDisconnect(EntryPath); // first, because the player may be gone at any moment
+            await database.RemoveOnDisconnect(EntryPath); // before joining, because the player may be disconnected at any moment
             await database.Change(game, Join);
             await Watch(IRealtimeDatabase.Connected, OnConnectionChanged);
             await Watch(EntryPath, OnChanged);
@@ -119,7 +119,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         if (seat is null)
         {
-            End(byOther: false); // the connection was lost for a moment
+            End(byOther: false); // removed by the database, because the connection was lost for a moment
             return;
         }
         if ((string)seat[Other]! is { Length: > 0 } other && other != _other) OnOpponentFound(other, (bool)seat[IsMaster]!);
@@ -138,7 +138,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         {
             if (seat is null) Enqueue(() => OnOpponentGone(other));
         }));
-        if (!isMaster) return; // the player who was waiting may be long gone, and has to greet first
+        if (!isMaster) return; // waits for the greeting of the master, who may be long gone
         Send(Greeting);
         _isMaster.TrySetResult(true);
     }

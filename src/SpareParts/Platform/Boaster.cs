@@ -19,7 +19,7 @@ public static partial class Boaster
         if (!facebook.IsLoggedIn) return false;
         if (!await MayPublish(facebook))
         {
-            await facebook.Call(HttpMethod.Delete, "/me/permissions"); // or else Facebook doesn't ask again
+            await facebook.Call(HttpMethod.Delete, "/me/permissions"); // otherwise Facebook doesn't ask the player again
             await facebook.Login(PublishPermission);
         }
         return CurrentState.IsReady = await MayPublish(facebook);

@@ -2,7 +2,7 @@ namespace Tarnwick.Promotion;
 
 public static class ConfigurationExtension
 {
-    /// <summary>Checks that all ads are ordered from the network that selects them.</summary>
+    /// <summary>Checks that all ad orders name the network that the configuration uses for mediation.</summary>
     /// <returns>"success", or a description of the mistake.</returns>
     public static string Validate(this Configuration configuration)
     {

@@ -43,7 +43,7 @@ public static class FBHelperExtension
         public static Task<(FB_ERROR_TYPE Error, string? Text)> SendPresent(params IReadOnlyList<string> to) =>
             Ask(facebook => facebook.SendAppRequest("You've got a present!", to, """{"type":"request","item":"Bomb"}""", Greeting));
 
-        /// <summary>Returns the list in an answer; null if there is none.</summary>
+        /// <summary>Returns the list in Facebook's response; null if there is none.</summary>
         public static IReadOnlyList<JsonElement>? GetData(FacebookAnswer answer)
         {
             Debugger.Assert(answer.Error is null, "GetData : IGraphResult has error.");

@@ -12,7 +12,7 @@ public static class FirebaseInitializerExtension
 
         public static void InvokeWithInitSafety(Action action) => Add(action, comesFirst: false);
 
-        /// <summary>Runs before all other waiting calls.</summary>
+        /// <summary>Sets a property of the player. If Firebase hasn't started yet, this happens before all other waiting calls.</summary>
         public static void SetUserPropertyWithInitSafety(string key, string value) =>
             Add(() => AnalyticsHelper.SetUserProperty(key, value, ANALYTICS_TYPE.FIREBASE), comesFirst: true);
     }

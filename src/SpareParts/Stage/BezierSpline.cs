@@ -18,7 +18,7 @@ public sealed class BezierSpline(params Vector2[] points) : Trait
     /// <param name="t">From 0 to 1. Each curve takes an equal part of this range, however long it is.</param>
     public Vector2 GetPoint(float t) => Thing.PointToWorld(PointAt(t));
 
-    /// <summary>Returns the direction and speed of the path.</summary>
+    /// <summary>Returns the velocity of a point that moves along each curve in one second.</summary>
     /// <inheritdoc cref="GetPoint"/>
     public Vector2 GetVelocity(float t)
     {

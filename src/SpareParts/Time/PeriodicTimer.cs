@@ -1,6 +1,6 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Runs tasks at regular intervals, even if the game is closed in between.</summary>
+/// <summary>Runs tasks every day or every few days, even if the game is closed in between. Shorter periods don't work.</summary>
 public sealed class PeriodicTimer
 {
     private const float CheckInterval = 10; // seconds

@@ -20,7 +20,7 @@ public sealed class Request
     public static void PUT(string url, byte[] data, Action<string>? callback = null) => PUT(url, "PUT", data, callback);
 
     /// <param name="method">HTTP method.</param>
-    /// <param name="callback">Receives the server's answer, which may be an error.</param>
+    /// <param name="callback">Receives the server's response, which may be an error.</param>
     public static void PUT(string url, string method, byte[] data, Action<string>? callback = null) =>
         InvokeCallback(Send(new(method), url, new ByteArrayContent(data)), callback).Forget();
 
@@ -47,7 +47,7 @@ public sealed class Request
         void Add(string name, string value)
         {
             if (request.Headers.TryAddWithoutValidation(name, value) || content is null) return;
-            content.Headers.Remove(name); // it describes the content, and the caller's value replaces the default
+            content.Headers.Remove(name); // a header about the content; the caller's value replaces the default
             content.Headers.TryAddWithoutValidation(name, value);
         }
     }

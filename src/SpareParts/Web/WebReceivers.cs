@@ -14,7 +14,7 @@ public interface IProgressReceiver
     void ProgressDownload(float progress);
 }
 
-/// <summary>Receives the progress and the answer of a request.</summary>
+/// <summary>Receives the progress of a request and the response.</summary>
 public interface IWebRequestReceiver : IProgressReceiver
 {
     void ReceiveWebResponse(WebRequestError error, string? res);

@@ -24,7 +24,7 @@ public sealed class GUIAnchor2 : Trait
 
     public eScaleType ScaleType { get; set; }
 
-    /// <summary>Share of the correction that is applied; 1 for all of it.</summary>
+    /// <summary>Factor for each shift, stretched position and scale; 1 fits the view exactly.</summary>
     public float Rate { get; set; } = 1;
 
     /// <summary>Aspect ratio that the thing was laid out for.</summary>

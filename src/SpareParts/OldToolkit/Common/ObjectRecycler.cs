@@ -10,7 +10,7 @@ public sealed class ObjectRecycler
 
     public ObjectRecycler(Template go, int totalObjectsAtStart) => Init(go, totalObjectsAtStart, null);
 
-    /// <summary>Raised when a copy is taken or returned, with the number of free copies and the total.</summary>
+    /// <summary>Raised when a single copy is taken or returned, with the number of free copies and the total.</summary>
     public event Action<int, int>? onObjectRecyclerChanged;
 
     public Template? ObjectToRecycle { get; private set; }

@@ -15,14 +15,14 @@ public sealed class PlaneRoundSpotObject : MeshHolder
 
     public Color OuterColor { get; set; } = Color.Black;
 
-    /// <summary>Inner color. Setting it gives the whole shape this color.</summary>
+    /// <summary>Inner color. Setting a different one gives the whole shape that color.</summary>
     public Color Color
     {
         get => InnerColor;
         set => Paint(value, value);
     }
 
-    /// <summary>Inner color. Setting it makes the shape fade out towards the rim.</summary>
+    /// <summary>Inner color. Setting a different one makes the shape fade out towards the rim.</summary>
     public Color ColorOuterBlur
     {
         get => InnerColor;

@@ -123,7 +123,7 @@ public static partial class TWTool
         Debugger.Info(text.ToString());
     }
 
-    // Where two cells touch only at a corner, the outline stays on the same cell.
+    // Where two cells touch only at a corner, the outline continues around the other cell, so that it surrounds both.
     private static Point MoveAlong(int cells, Point before) => cells switch
     {
         1 or 3 or 7 => new(-1, 0),

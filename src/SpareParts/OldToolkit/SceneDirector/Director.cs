@@ -40,8 +40,8 @@ internal sealed class Director
     /// <param name="continuation">Called afterwards with true if an ad was shown.</param>
     public void ShowAdIfDue(string screen, bool isEntering, Action<bool> continuation)
     {
-        if (Ads is { IsPayer: false } adverts && adverts.IsPossibleToShowInterstitial(screen, isEntering))
-            adverts.ShowInterstitial(screen, isEntering, () => continuation(true));
+        if (Ads is { IsPayer: false } ads && ads.IsPossibleToShowInterstitial(screen, isEntering))
+            ads.ShowInterstitial(screen, isEntering, () => continuation(true));
         else continuation(false);
     }
 

@@ -102,7 +102,7 @@ public static class GUISceneSpotlight
     {
         public Thing Spot { get; set; } = Spot;
 
-        /// <summary>Hole with a custom picture. Once used, it replaces the others for good.</summary>
+        /// <summary>Hole with a custom picture. Once used, it also takes the other shapes.</summary>
         public Thing? Custom { get; set; }
     }
 }

@@ -32,9 +32,9 @@ internal sealed class TransitionChoice(Director director)
     /// <param name="isEntering">The next scene opens now. False if the current one only closes.</param>
     public Transition Choose(Thing? current, string name, bool isEntering)
     {
-        if (director.Ads is not { IsPayer: false } adverts) return Selected;
-        if (adverts.IsPossibleToShowInterstitial(name, true) && isEntering) _interstitial.SetCond(name, isEnter: true);
-        else if (current is not null && adverts.IsPossibleToShowInterstitial(current.Name, false)) _interstitial.SetCond(current.Name, isEnter: false);
+        if (director.Ads is not { IsPayer: false } ads) return Selected;
+        if (ads.IsPossibleToShowInterstitial(name, true) && isEntering) _interstitial.SetCond(name, isEnter: true);
+        else if (current is not null && ads.IsPossibleToShowInterstitial(current.Name, false)) _interstitial.SetCond(current.Name, isEnter: false);
         else return Selected;
         return _interstitial;
     }

@@ -79,10 +79,10 @@ public sealed class InterstitialTransition : Transition
     {
         Debugger.Verbose("InterstitialTransition.CoTransitionOut");
         Debugger.Assert(!string.IsNullOrEmpty(_sceneName), "");
-        if (_sceneName is { } name && Scene.Ads is { } adverts)
+        if (_sceneName is { } name && Scene.Ads is { } ads)
         {
-            Debugger.Assert(adverts.IsPossibleToShowInterstitial(name, _isEnter), "");
-            adverts.ShowInterstitial(name, _isEnter, () => _sceneName = null);
+            Debugger.Assert(ads.IsPossibleToShowInterstitial(name, _isEnter), "");
+            ads.ShowInterstitial(name, _isEnter, () => _sceneName = null);
         }
         return Waits.NextFrame();
     }

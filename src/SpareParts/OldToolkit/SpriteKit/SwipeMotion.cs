@@ -3,8 +3,8 @@ namespace VelModule.SpriteRoot;
 /// <summary>Position of a swiped list: it follows the finger, glides on by itself, and springs back from beyond its ends.</summary>
 internal sealed class SwipeMotion
 {
-    private const float BounceBackTime = 0.2f; // seconds to spring back from beyond an end
-    private const float ScrollDamping = 2; // share of the speed that is lost per second
+    private const float BounceBackTime = 0.2f; // seconds; a lower value springs back faster from beyond an end
+    private const float ScrollDamping = 2; // the speed decays by about exp(-ScrollDamping * seconds)
     private const float SwipeVelLimit = 7; // visible lengths per second
     private const float MaxOvershoot = 0.4f; // limit for dragging beyond an end, in visible lengths
 

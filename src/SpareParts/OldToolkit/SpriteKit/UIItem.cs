@@ -152,7 +152,7 @@ public class UIItem : Touchable
     {
         (IsDown, _stationary) = (true, float.PositiveInfinity);
         if (tracks && IsHoverEnabled)
-            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // items in a list stay in front of it
+            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // a list stays behind its items
         OnDown?.Invoke();
         DoSendMessage(OnDownMethodName);
         if (ParentItem is { IsDown: false } parent) parent.Down(tracks);

@@ -51,7 +51,7 @@ internal static class StoredValue
     {
         var store = Preferences.Current;
         return !store.HasKey(key) ? null
-            : store.GetInt(key) is var number && number == store.GetInt(key, 1) ? number // another type returns the defaults, 0 and 1
+            : store.GetInt(key) is var number && number == store.GetInt(key, 1) ? number // for another type, the calls return their defaults, 0 and 1
             : store.GetFloat(key) is var real && real.Equals(store.GetFloat(key, 1)) ? real
             : store.GetString(key);
     }
