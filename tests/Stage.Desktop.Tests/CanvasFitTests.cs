@@ -19,7 +19,7 @@ public sealed class CanvasFitTests
     }
 
     [Test]
-    public void Upright_windows_are_exactly_as_wide_as_the_canvas()
+    public void Portrait_windows_show_exactly_the_width_of_the_canvas()
     {
         for (var width = 200; width < 2000; width++)
             Assert.That(new CanvasFit(width, (width * 16 + 8) / 9).VisibleSize.X, Is.EqualTo(Canvas.Width / Picture.PerWorldUnit), $"{width} pixels");

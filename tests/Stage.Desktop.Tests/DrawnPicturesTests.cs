@@ -36,7 +36,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         Add(new Sprite(Filled('r', 6, 6)) { Clipping = new(ring) }, x: -3);
         Add(new Sprite(Filled('g', 4, 4)) { Clipping = new(dot, ClippingSide.Outside) }, x: 3);
         Add(new Sprite(Filled('b', 4, 2)) { Clipping = new(ring) }, x: -3);
-        Assert.That(Look(12, 6), Is.EqualTo("""
+        Assert.That(DrawAsText(12, 6), Is.EqualTo("""
             ............
             .rrrr..gggg.
             .b..b..g..g.
@@ -57,7 +57,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         Add(small, x: 3);
         closed.Enabled = false;
         Add(new Sprite(Filled('b', 12, 4)) { Clipping = new(large, ClippingSide.Outside) });
-        Assert.That(Look(12, 4), Is.EqualTo("""
+        Assert.That(DrawAsText(12, 4), Is.EqualTo("""
             bbwwbbbbbbbb
             bbwwbbbbwwbb
             bbwwbbbbwwbb
@@ -73,7 +73,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         Add(new Sprite(Filled('b', 2, 2)) { Glows = true }, x: 0);
         Add(new Sprite(Filled('r', 2, 2)), x: 4);
         Add(new Sprite(Filled('b', 2, 2)), x: 4);
-        Assert.That(Look(10, 2), Is.EqualTo("""
+        Assert.That(DrawAsText(10, 2), Is.EqualTo("""
             --..mm..bb
             --..mm..bb
             """));
@@ -90,7 +90,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
             new Thing("Gauge", BoxOf(6, 4, x: 7), new Image(frame) { Filled = 0.5f, FillFrom = FillFrom.Right }),
         };
         _world.Scenes.Active.Root.Add(canvas);
-        Assert.That(Look(20, 4), Is.EqualTo("""
+        Assert.That(DrawAsText(20, 4), Is.EqualTo("""
             rggggb.rgrgrg....ggb
             wmmmmw.bwbwbw....mmw
             wmmmmw.rgrgrg....mmw
@@ -103,10 +103,10 @@ public sealed class DrawnPicturesTests : ScreenFixture
     {
         var picture = Filled('r', 4, 4);
         Add(new Sprite(picture));
-        _ = Look(4, 4);
+        _ = DrawAsText(4, 4);
         Paint(picture.Texture, row: 1, "bggb");
         picture.Texture.Changed(Fine, Fine);
-        Assert.That(Look(4, 4), Is.EqualTo("""
+        Assert.That(DrawAsText(4, 4), Is.EqualTo("""
             rrrr
             bggb
             rrrr
@@ -121,7 +121,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         var checkerboard = new Texture(size * Fine, size * Fine) { NeedsMipmaps = true };
         for (var row = 0; row < size; row++) Paint(checkerboard, row, string.Concat(Enumerable.Repeat(row % 2 == 0 ? "w." : ".w", size / 2)));
         Add(new Sprite(Picture.Of("checkerboard", checkerboard, checkerboard.Width / (4f * UnitsPerPixel))));
-        Assert.That(Look(4, 2), Is.EqualTo("""
+        Assert.That(DrawAsText(4, 2), Is.EqualTo("""
             ----
             ----
             """));
@@ -133,7 +133,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         var red = Filled('r', 2, 2);
         for (var i = 0; i < 5000; i++) Add(new Sprite(red));
         Add(new Sprite(Filled('g', 2, 2)));
-        Assert.That(Look(4, 2), Is.EqualTo("""
+        Assert.That(DrawAsText(4, 2), Is.EqualTo("""
             .gg.
             .gg.
             """));
@@ -175,20 +175,20 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
-    public void Partial_redraws_are_correct_below_a_moving_veil()
+    public void Partial_redraws_are_correct_below_a_moving_overlay()
     {
         using var renderer = new IncrementalRenderer(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         Add(new Sprite(Filled('g', 20, 20)));
         Add(new Sprite(Filled('w', 2, 2)));
         Add(new Sprite(Filled('r', 200, 100)) { Tint = Color.White.WithAlpha(0.5f) });
-        var (small, veil) = (_world.Scenes.Active.Root.Children[^2], _world.Scenes.Active.Root.Children[^1]);
-        foreach (var moving in new Thing[][] { [], [small, veil], [small, veil], [small, veil], [small], [veil], [small] })
+        var (small, overlay) = (_world.Scenes.Active.Root.Children[^2], _world.Scenes.Active.Root.Children[^1]);
+        foreach (var moving in new Thing[][] { [], [small, overlay], [small, overlay], [small, overlay], [small], [overlay], [small] })
         {
             foreach (var thing in moving) thing.Position += new Vector2(0.05f, 0.1f);
             Show(renderer);
         }
-        veil.Position += new Vector2(0.05f, 0.1f);
-        ExpectSameAsFullRedraw(renderer, "the veil is drawn only once");
+        overlay.Position += new Vector2(0.05f, 0.1f);
+        ExpectSameAsFullRedraw(renderer, "the overlay is drawn only once");
     }
 
     [Test]
@@ -198,14 +198,14 @@ public sealed class DrawnPicturesTests : ScreenFixture
         Add(new Sprite(Filled('g', 20, 20)));
         Add(new Sprite(Filled('w', 8, 8)));
         Add(new Sprite(Filled('r', 2, 2)));
-        var (ground, mover) = (_world.Scenes.Active.Root.Children[^3], _world.Scenes.Active.Root.Children[^1]);
+        var (background, mover) = (_world.Scenes.Active.Root.Children[^3], _world.Scenes.Active.Root.Children[^1]);
         for (var step = 0; step < 30; step++) // long enough to copy the still background
         {
             mover.Position += new Vector2(0.01f, 0.01f);
             Show(renderer);
         }
-        ground.Destroy();
-        ExpectSameAsFullRedraw(renderer, "without the ground");
+        background.Destroy();
+        ExpectSameAsFullRedraw(renderer, "without the background");
     }
 
     // Compares the picture with one that is drawn from scratch.
@@ -258,21 +258,21 @@ public sealed class DrawnPicturesTests : ScreenFixture
         _world.Scenes.Active.Root.Add(new Thing("Thing", trait) { Position = new(x * UnitsPerPixel / Picture.PerWorldUnit, 0) });
 
     // Returns the center of the picture as text, with the letter of the nearest color for each pixel.
-    private string Look(int columns, int rows)
+    private string DrawAsText(int columns, int rows)
     {
         _world.Step();
         var pixels = Screen.Pixels(_world, Width, Height);
-        var look = new StringBuilder();
+        var text = new StringBuilder();
         for (var y = (Height - rows) / 2; y < (Height + rows) / 2; y++)
         {
             for (var x = (Width - columns) / 2; x < (Width + columns) / 2; x++)
             {
                 var i = (y * Width + x) * 4;
                 var drawn = new Vector3(pixels[i], pixels[i + 1], pixels[i + 2]) / 255;
-                look.Append(Colors.MinBy(color => Vector3.Distance(drawn, new(color.Value.R, color.Value.G, color.Value.B))).Key);
+                text.Append(Colors.MinBy(color => Vector3.Distance(drawn, new(color.Value.R, color.Value.G, color.Value.B))).Key);
             }
-            look.Append('\n');
+            text.Append('\n');
         }
-        return look.ToString().TrimEnd();
+        return text.ToString().TrimEnd();
     }
 }

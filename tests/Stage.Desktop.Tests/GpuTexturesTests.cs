@@ -25,7 +25,7 @@ public sealed class GpuTexturesTests : ScreenFixture
 
         Assert.That(
             (WidthAt(0.5f), WidthAt(1), WidthAt(1.5f), WidthAt(2), WidthAt(1)),
-            Is.EqualTo((Size / 4, Size / 2, Size * 3 / 4, Size, Size / 2)), "while the window grows, and when it is small again");
+            Is.EqualTo((Size / 4, Size / 2, Size * 3 / 4, Size, Size / 2)), "while the window grows, and after it has shrunk again");
     }
 
     [Test]
@@ -127,15 +127,15 @@ public sealed class GpuTexturesTests : ScreenFixture
         Assert.That(_textures.Get(lands[2]), Is.EqualTo(first), "visible textures aren't reused");
     }
 
-    // Waits for textures that are loaded in the background.
-    private bool Until(Func<bool> holds, Pictures pictures)
+    // Loads textures in the background until the condition is true. Returns false if that takes too long.
+    private bool Until(Func<bool> condition, Pictures pictures)
     {
-        for (var frame = 0; frame < 500 && !holds(); frame++)
+        for (var frame = 0; frame < 500 && !condition(); frame++)
         {
             _textures.Preload(pictures);
             Thread.Sleep(2);
         }
-        return holds();
+        return condition();
     }
 
     private void Draw(params Texture[] textures)

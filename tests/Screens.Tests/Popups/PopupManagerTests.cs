@@ -79,15 +79,15 @@ public sealed class PopupManagerTests : StageFixture
     {
         PopupManager.Show("A");
         var dropped = PopupManager.QueueAsync("B");
-        Assert.That(await PopupManager.ShowAsync("A"), Is.Null, "open already");
-        Assert.That(await PopupManager.ShowAsync("Moon"), Is.Null, "unknown");
+        Assert.That(await PopupManager.ShowAsync("A"), Is.Null, "the popup is open already");
+        Assert.That(await PopupManager.ShowAsync("Moon"), Is.Null, "there is no such popup");
         World.Templates.Add("Broken", () => throw new InvalidOperationException("no picture"));
-        Assert.That(PopupManager.ShowAsync("Broken").IsCompleted, "it can't be created");
+        Assert.That(PopupManager.ShowAsync("Broken").IsCompleted, "the popup can't be created");
         Assert.That(TakeErrors(), Is.EqualTo(new[] { "no picture" }));
         PopupManager.CloseImmediate();
-        Assert.That(await dropped, Is.Null, "dropped");
+        Assert.That(await dropped, Is.Null, "the queue was dropped");
         PopupManager.Show("Slow");
-        Assert.That(await PopupManager.ShowAsync("C"), Is.Null, "another one is changing");
+        Assert.That(await PopupManager.ShowAsync("C"), Is.Null, "another popup is opening");
         Assert.That(Warnings, Has.Count.EqualTo(4));
     }
 

@@ -4,10 +4,10 @@ namespace Coppermere.Stage.Desktop.Tests;
 
 public sealed class LoudspeakerTests
 {
-    private const int Damaged = 300;
+    private const int DamagedFiles = 300;
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
-    private static readonly string Piece = Path.Combine(AppContext.BaseDirectory, "content", "sounds", "bgm_play.ogg");
+    private static readonly string MusicFile = Path.Combine(AppContext.BaseDirectory, "content", "sounds", "bgm_play.ogg");
 
     private string _folder;
     private ErrorLog _log;
@@ -21,7 +21,7 @@ public sealed class LoudspeakerTests
     [Test]
     public void Damaged_or_hanging_files_affect_only_their_own_sound()
     {
-        File.Copy(Piece, PathOf("whole.ogg"));
+        File.Copy(MusicFile, PathOf("whole.ogg"));
         File.WriteAllText(PathOf("broken.ogg"), "no music");
         File.WriteAllText(PathOf("crack.wav"), "no sound");
         if (!OperatingSystem.IsWindows()) Process.Start("mkfifo", PathOf("silent.ogg")).WaitForExit(); // opening it never returns
@@ -49,12 +49,12 @@ public sealed class LoudspeakerTests
     }
 
     [Test]
-    public void Sounds_can_be_paused_after_a_piece_was_stopped()
+    public void Sounds_can_be_paused_after_music_was_stopped()
     {
-        File.Copy(Piece, PathOf("piece.ogg"));
+        File.Copy(MusicFile, PathOf("music.ogg"));
         var speaker = Loudspeaker.TryOpen(_folder);
         if (speaker is null) Assert.Ignore("This machine can't play.");
-        var music = (StreamedSound)speaker.Play("piece", volume: 1, loops: true)!;
+        var music = (StreamedSound)speaker.Play("music", volume: 1, loops: true)!;
         music.Feed.PutBack([Await(music.Feed)!]);
         speaker.Step();
         music.Stop();
@@ -66,7 +66,7 @@ public sealed class LoudspeakerTests
     [Test]
     public void Music_continues_with_blocks_that_were_not_played()
     {
-        using var feed = new MusicFeed(Piece, loops: true);
+        using var feed = new MusicFeed(MusicFile, loops: true);
         byte[][] first = [.. Enumerable.Range(0, 12).Select(_ => Await(feed)!)];
         feed.PutBack(first[10..]);
         feed.PutBack(first[8..10]);
@@ -77,12 +77,12 @@ public sealed class LoudspeakerTests
     [Test]
     public void Damaged_music_ends_instead_of_hanging()
     {
-        var piece = File.ReadAllBytes(Piece).AsSpan(0, 60_000).ToArray();
-        var stuck = ParallelEnumerable.Range(0, Damaged).Where(seed =>
+        var original = File.ReadAllBytes(MusicFile).AsSpan(0, 60_000).ToArray();
+        var stuck = ParallelEnumerable.Range(0, DamagedFiles).Where(seed =>
         {
             var random = new Random(seed);
-            var bytes = piece[..random.Next(piece.Length)];
-            var reach = seed % 2 == 0 ? bytes.Length : Math.Min(bytes.Length, 6000); // the tables at the beginning
+            var bytes = original[..random.Next(original.Length)];
+            var reach = seed % 2 == 0 ? bytes.Length : Math.Min(bytes.Length, 6000); // half of the files: only the decoder's tables
             for (var flips = random.Next(20); flips > 0 && reach > 0; flips--) bytes[random.Next(reach)] ^= (byte)(1 << random.Next(8));
             File.WriteAllBytes(PathOf($"{seed}.ogg"), bytes);
             using var feed = new MusicFeed(PathOf($"{seed}.ogg"), loops: false);

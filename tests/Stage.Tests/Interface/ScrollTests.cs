@@ -61,7 +61,7 @@ public sealed class ScrollTests
         Step(120);
         Assert.That(_list.Offset, Is.Zero);
 
-        Drag(from: -1, to: 1.9f, steps: 3); // a hard throw
+        Drag(from: -1, to: 1.9f, steps: 3); // a fast throw
         Lift();
         var farthest = 0f;
         for (var i = 0; i < 200; i++)

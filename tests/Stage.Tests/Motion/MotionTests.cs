@@ -40,7 +40,7 @@ public sealed class MotionTests
         foreach (var (name, ease) in Ease.Named)
         {
             Assert.That((ease.At(0), ease.At(1)), Is.EqualTo((0f, 1f)), name);
-            Assert.That(ease.At(0.5001f) - ease.At(0.4999f), Is.Zero.Within(0.03f), $"{name} leaps");
+            Assert.That(ease.At(0.5001f) - ease.At(0.4999f), Is.Zero.Within(0.03f), $"{name} jumps");
         }
     }
 
@@ -83,14 +83,14 @@ public sealed class MotionTests
     {
         var calls = 0;
         var stopped = _thing.SlideTo(new(9, 9), 1).Tagged("tag").Then(() => calls++);
-        var orphan = _thing.TurnTo(90, 1);
+        var unfinished = _thing.TurnTo(90, 1);
         Run(0.1f);
         var place = _thing.Position;
         _world.Motions.Stop("tag");
         Run(0.1f);
         _thing.Destroy();
         Run(0.1f);
-        Assert.That((stopped.Ended.IsCompleted, orphan.Ended.IsCompleted, calls), Is.EqualTo((true, true, 0)));
+        Assert.That((stopped.Ended.IsCompleted, unfinished.Ended.IsCompleted, calls), Is.EqualTo((true, true, 0)));
         Assert.That(_thing.Position, Is.EqualTo(place));
     }
 
@@ -158,11 +158,11 @@ public sealed class MotionTests
         var calls = 0;
         var other = new Thing("other");
         var slide = _thing.SlideTo(new(9, 9), 1);
-        var lonely = new Sequence().Add(slide).Pause(1).Call(() => calls++).Then(() => calls++);
+        var single = new Sequence().Add(slide).Pause(1).Call(() => calls++).Then(() => calls++);
         var shared = new Sequence().Add(_thing.TurnTo(90, 1)).Join(other.SlideTo(Vector2.One, 0.3f)).Then(() => calls += 10);
         Run(0.1f);
         _world.Motions.Stop(_thing);
-        Assert.That((lonely.Ended.IsCompleted, slide.Ended.IsCompleted, shared.IsRunning), Is.EqualTo((true, true, true)));
+        Assert.That((single.Ended.IsCompleted, slide.Ended.IsCompleted, shared.IsRunning), Is.EqualTo((true, true, true)));
         Run(2);
         Assert.That((calls, other.Position), Is.EqualTo((10, Vector2.One)));
     }

@@ -14,7 +14,7 @@ public sealed class LabelTests
     public void Close() => _world.Dispose();
 
     [TestCase("11 11 11", 5, "11 11|11")] // digits are all of one width
-    [TestCase("11 11   11", 5, "11 11|11")] // spaces hang beyond the end
+    [TestCase("11 11   11", 5, "11 11|11")] // spaces extend beyond the end of the line
     [TestCase("11111111 1", 5, "11111111|1")] // a long word has nowhere to break
     [TestCase("1\n\n1", 5, "1||1")]
     [TestCase("1 1\u00A01\u202F1", 4.5f, "1|1\u00A01\u202F1")]
@@ -25,7 +25,7 @@ public sealed class LabelTests
         Assert.That(Lines(text, digits * DigitWidth), Is.EqualTo(lines));
 
     [TestCase("a<color=#FF0000>b</color>c", "abc")]
-    [TestCase("a</size>b", "ab")] // closes nothing
+    [TestCase("a</size>b", "ab")] // there is no open tag
     [TestCase("1 < 2 > 0", "1 < 2 > 0")]
     [TestCase("<name> is <3", "<name> is <3")]
     [TestCase("<sprite=7>a", "a")] // no such picture

@@ -135,7 +135,7 @@ public sealed class TouchTests
             new Thing("row", new Box(300, 100), new Image(), new EventRecorder("row", _events)),
         });
         Press(0, 0);
-        Move(0, 0.05f); // a shaking hand
+        Move(0, 0.05f); // too short for a drag
         Assert.That(Events, Is.EqualTo("row+ row:press"));
         Move(0, 0.2f);
         Move(9, 9);
