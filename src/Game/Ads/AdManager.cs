@@ -45,10 +45,10 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>Raised when the ad is closed, or couldn't be shown.</summary>
     public event Action<AdType>? OnClosed;
 
-    /// <summary>Number of ads shown since the game was started.</summary>
+    /// <summary>Number of ads since the game was started, including those that failed to appear.</summary>
     public int ImpressionCount { get; private set; }
 
-    /// <summary>Ads may appear between levels. Players who have ever paid see none.</summary>
+    /// <summary>Ads may appear between levels. False for players who have ever paid, and for those whose profile excludes ads.</summary>
     public static bool Running => !Tallyman.IsRich && !Profile.IsIapWhale && !Profile.IsBigMouth && !Profile.IsEduUser;
 
     bool IVideoAds.IsReady => IsPossibleToShowVideo;
@@ -61,7 +61,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private static bool IsWeakDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MinMemory;
 
-    /// <summary>Sets the source of ads, and loads the first ones if this edition has ordered any.</summary>
+    /// <summary>Sets the source of ads, and prepares the kinds of ads that this edition uses.</summary>
     public void SetMediationHelper(IMediationHelper helper)
     {
         _helper = helper;
@@ -98,6 +98,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>Makes the next call of <see cref="IsPossibleToShowInterstitial"/> return false.</summary>
     public void SkipInterstitialOnce() => _skipsNextInterstitial = true;
 
+    /// <summary>Whether an ad may appear by itself now.</summary>
     /// <inheritdoc cref="Configuration.GetZoneByCondition"/>
     public bool IsPossibleToShowInterstitial(string zone, bool isEnter)
     {
@@ -121,7 +122,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     public Task<AdResult> ShowVideo(string zone) =>
         IsPossibleToShowVideo ? Show(AdType.VIDEO, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
 
-    /// <summary>Tells the player why there is no reward.</summary>
+    /// <summary>Shows a video. If the player gets no reward for it, a message tells why.</summary>
     async Task<bool> IVideoAds.Show(string zone)
     {
         var result = await ShowVideo(zone);
@@ -140,12 +141,12 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private bool IsAvailable(AdType type) => !_isShowing && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
 
-    /// <summary>Locks the screen below the ad.</summary>
+    /// <summary>Shows an ad. The screen below it stays locked until the ad is closed.</summary>
     private async Task<AdResult> Show(AdType type, string zone)
     {
         (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
         using var screenLock = new ScreenMultiLock();
-        MessageBoxAnim.Clear(); // a message would cover the ad, and may be about the last one
+        MessageBoxAnim.Clear(); // a message about the previous ad would cover this one
         Guarded.Raise(OnPrevShow, type);
         try
         {

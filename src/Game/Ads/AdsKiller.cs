@@ -5,7 +5,7 @@ internal sealed class AdsKiller
 {
     private const float DefaultSeconds = 60;
 
-    /// <summary>Time limit for an ad. Returns to the default when an ad had to be closed.</summary>
+    /// <summary>Time limit for an ad. Reset to the default after an ad had to be closed.</summary>
     public float WaitSeconds { get; set; } = DefaultSeconds;
 
     /// <returns>True if the player watched to the end, or if the time limit closed the ad.</returns>

@@ -6,9 +6,9 @@ using VovUzorudid.Core;
 
 namespace Tarnwick.Promotion;
 
-/// <summary>The ads that an edition of the game has ordered. Each store has its own file; without one there are no ads.</summary>
+/// <summary>The kinds of ads that an edition of the game uses. Each store has its own file; without a file there are no ads.</summary>
 /// <param name="Mediation">The service that chooses among the ad networks.</param>
-/// <param name="Orders">One for each kind of ad.</param>
+/// <param name="Orders">One order for each kind of ad.</param>
 /// <param name="BannerSize">Size of the banner, if one is ordered.</param>
 public sealed record Configuration(
     [property: JsonPropertyName("mediation")] string Mediation,
@@ -23,7 +23,7 @@ public sealed record Configuration(
 
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
 
-    /// <summary>Null if no ad may appear by itself there.</summary>
+    /// <summary>Returns null if no ad may appear by itself in this place.</summary>
     /// <param name="isEnter">True when the player enters the place, false when the player leaves it.</param>
     public static InterstitialZone? GetZoneByCondition(string zone, bool isEnter)
     {

@@ -19,7 +19,7 @@ public sealed class VideoScreen : Part, IEscapeListener
     private readonly Label _countdown = new("", 40, GameText.OnBoard);
     private readonly Thing _leftCurtain = MakeCurtain("curtain_left", -190);
     private readonly Thing _rightCurtain = MakeCurtain("curtain_right", 190);
-    private bool _isSeen;
+    private bool _isWatched;
 
     /// <param name="prize">Name of the reward's picture, shown beside the countdown; null for none.</param>
     public VideoScreen(Video video, string? prize = null) : base("Video", new Canvas { SortingLayer = "Front", Order = Order })
@@ -65,7 +65,7 @@ public sealed class VideoScreen : Part, IEscapeListener
             GetOrAddActor(cue.Actor).Do(cue);
         }
         await UntilTime(_video.Seconds);
-        _isSeen = true; // the player may close the video before the curtains are closed
+        _isWatched = true; // counts as watched, even if the player closes it before the curtains do
         await DrawCurtains(-OpenCurtain);
         End();
 
@@ -91,6 +91,6 @@ public sealed class VideoScreen : Part, IEscapeListener
         if (_ended.Task.IsCompleted) return;
         EscapeButtonHandler.Instance.Remove(this);
         Thing.Destroy();
-        _ended.SetResult(_isSeen);
+        _ended.SetResult(_isWatched);
     }
 }
