@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows below the score what a won level has brought to the piggy bank and to events, all at once to save time.</summary>
+/// <summary>Shows the progress of the piggy bank and of events below the score of a won level. One note for both saves the player's time.</summary>
 internal sealed class WinNote : Part
 {
     private const float Top = -82; // upper edge of the note, below the score and the goals

@@ -80,7 +80,8 @@ public sealed class DailySpinPopup : BasePopupHandler
         _buySpinButton.Thing.Active = !_isTurning && !_offersVideo && count + _arriving == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && _season is not null && Season.Current == _season;
         _videoButton.Thing.Active = !_isTurning && _offersVideo;
-        _spinLabel.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow); // the prices never take the place of the spin button
+        // The prices must not appear where the player has just clicked "Spin".
+        _spinLabel.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow);
     }
 
     private void OnClickSpin()

@@ -59,7 +59,7 @@ public sealed class Wheel : Part
     public async Task Turn(RewardInfo prize)
     {
         var slice = RewardTables.Wheel.Rewards.Index().First(other => other.Item.ItemId == prize.ItemId).Index;
-        var middle = Slice * (slice + 0.5f + 0.5f * (Random.Shared.NextSingle() - 0.5f)); // well between two pegs
+        var middle = Slice * (slice + 0.5f + 0.5f * (Random.Shared.NextSingle() - 0.5f)); // not too close to a peg
         var angle = MinTurns * 360 + (_disc.Angle - middle + 720) % 360;
         _isTurning = true;
         World.Sounds.Play("score");

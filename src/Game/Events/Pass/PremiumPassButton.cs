@@ -12,7 +12,7 @@ internal sealed class PremiumPassButton : Part
     private readonly Thing _prizes = new("Prizes", Box.Fill(0, 14, 0, 0), new Row(gap: 16));
     private readonly Thing _check = new("Check", new Box(112, 112, 0, 4), new Image("stamp_taken") { TakesTouches = false });
     private readonly Thing _lock = new("Lock", Box.TopRight(LockSize, LockSize * 112 / 96, -4, -12), new Image("pass_lock") { TakesTouches = false });
-    private Motion? _inviting;
+    private Motion? _claimAnimation;
 
     /// <param name="index">Level of the pass, from 0.</param>
     /// <param name="claim">Called when the player clicks prizes that are ready.</param>
@@ -20,7 +20,7 @@ internal sealed class PremiumPassButton : Part
     {
         (_track, _index) = (track, index);
         _button = new(() => claim(this)) { OnClickNotInteractable = ShowMessage };
-        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // the prizes stay bright when it is disabled
+        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // apart from the prizes, which stay bright when the button is disabled
         foreach (var reward in Rewards) _prizes.Add(new RewardDrawer(reward, new(PrizeSize, PrizeSize)));
         Add(_prizes, _check, _lock);
     }
@@ -39,9 +39,9 @@ internal sealed class PremiumPassButton : Part
         var isClaimed = _track.IsClaimed(_index);
         _button.IsUsable = CanClaim;
         (_prizes.Active, _check.Active, _lock.Active) = (!isClaimed, isClaimed, !_track.IsOpen);
-        _inviting?.Stop();
+        _claimAnimation?.Stop();
         _prizes.Angle = 0;
-        _inviting = CanClaim ? new Sequence().Add(_prizes.PunchAngle(7, 0.7f, swings: 5)).Pause(0.9f).Repeat(-1) : null;
+        _claimAnimation = CanClaim ? new Sequence().Add(_prizes.PunchAngle(7, 0.7f, swings: 5)).Pause(0.9f).Repeat(-1) : null;
     }
 
     private void ShowMessage() => TextBubble.Show(

@@ -8,7 +8,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     /// <summary>The parameter is the number of coins to show.</summary>
     public static readonly PopupKind<int, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
 
-    private const float Middle = -110; // keeps the price below the place of "Next!" after a won level
+    private const float Middle = -110; // a double click on "Next!" after a won level must not hit the price
     private const float SlotHeight = 55; // of the slot in the pig, from the middle of the picture
     private const float DropSeconds = 0.7f;
     private const float DropInterval = 0.9f;

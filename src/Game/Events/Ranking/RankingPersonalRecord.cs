@@ -50,15 +50,15 @@ internal sealed class RankingPersonalRecord : Part
         return _box.Thing.WorldPosition;
     }
 
-    /// <param name="order">Rank of the player, from 1.</param>
-    public void DrawRankingInfo(RankingInfo rankingInfo, int order)
+    /// <param name="rank">Rank of the player, from 1.</param>
+    public void DrawRankingInfo(RankingInfo rankingInfo, int rank)
     {
-        _row.Tint = !_isMe && order % 2 == 0 ? Shade : Color.White;
-        var metal = Metals.ElementAtOrDefault(order - 1);
+        _row.Tint = !_isMe && rank % 2 == 0 ? Shade : Color.White;
+        var metal = Metals.ElementAtOrDefault(rank - 1);
         _medal.Thing.Active = _box.Thing.Active = metal is not null;
-        _prize = RewardTables.Ranking.ElementAtOrDefault(order - 1) ?? [];
+        _prize = RewardTables.Ranking.ElementAtOrDefault(rank - 1) ?? [];
         if (metal is not null) (_medal.Picture, _box.Picture) = (World.Current.Pictures["medal_" + metal], World.Current.Pictures["box_" + metal]);
-        (_place.Text, _name.Text) = (metal is null ? $"{order}" : "", rankingInfo.Name);
+        (_place.Text, _name.Text) = (metal is null ? $"{rank}" : "", rankingInfo.Name);
         _score.Write($"{rankingInfo.Score:N0}");
     }
 }

@@ -26,8 +26,8 @@ public sealed class RankingPopup : BasePopupHandler
     private readonly TimeTag _time;
     private readonly TextButton _button;
     private IReadOnlyList<RankingInfo> _members = [];
-    private int _order; // the player's rank
-    private float _place; // rank at which the player's row is drawn; between two ranks while it moves
+    private int _rank;
+    private float _shownRank; // rank at which the player's row is drawn; between two ranks while it moves
     private Motion? _moving;
     private bool _isOpen;
 
@@ -56,7 +56,7 @@ public sealed class RankingPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    private bool HasPrize => _order <= RewardTables.Ranking.Length;
+    private bool HasPrize => _rank <= RewardTables.Ranking.Length;
 
     public static PopupKind<bool> KindOf(RankingEvent ranking) => Kinds[ranking];
 
@@ -84,7 +84,7 @@ public sealed class RankingPopup : BasePopupHandler
 
     protected override void OnOpen()
     {
-        _place = _ranking.LastPlace > 0 ? _ranking.LastPlace : _ranking.Place;
+        _shownRank = _ranking.LastPlace > 0 ? _ranking.LastPlace : _ranking.Place;
         _ranking.Changed.AddListener(DrawRanking);
         DrawRanking(_ranking);
         ScrollToMe();
@@ -104,7 +104,7 @@ public sealed class RankingPopup : BasePopupHandler
 
     // The player's row stays at the edge of the list when its place is out of view.
     protected override void OnUpdate() =>
-        _ownRow.Depth = Math.Clamp((_place - 1) * RankingPersonalRecord.Height - _scroll.Offset, 0, _height - RankingPersonalRecord.Height);
+        _ownRow.Depth = Math.Clamp((_shownRank - 1) * RankingPersonalRecord.Height - _scroll.Offset, 0, _height - RankingPersonalRecord.Height);
 
     private void DrawRanking(RankingManager ranking)
     {
@@ -114,11 +114,11 @@ public sealed class RankingPopup : BasePopupHandler
             Close(false); // keeps the old rows, which may still be moving
             return;
         }
-        (_members, _order) = (members, ranking.Place);
+        (_members, _rank) = (members, ranking.Place);
         var isOver = ranking.GetState() == RankingManager.State.ENDED;
         _header.Text = isOver && HasPrize
-            ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!"
-            : $"You are {Ordinal(_order)} out of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
+            ? $"You won {Ordinal(_rank)} place!\nClaim your rewards now!"
+            : $"You are {Ordinal(_rank)} out of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
         _button.Text = !isOver ? "Play" : HasPrize ? "Claim" : "OK";
         _time.Thing.Active = !isOver;
 
@@ -134,37 +134,37 @@ public sealed class RankingPopup : BasePopupHandler
         }
         _list.ClipAtEdges();
         _scroll.Length = _members.Count * RankingPersonalRecord.Height;
-        PlaceRows(Math.Min(_place, _members.Count));
+        PlaceRows(Math.Min(_shownRank, _members.Count));
         if (_isOpen) AnimateOrder();
     }
 
     /// <summary>Moves the player's row to its new rank, and the other rows out of the way.</summary>
     private void AnimateOrder()
     {
-        _ranking.LastPlace = _order;
-        if (_order == _place) return;
+        _ranking.LastPlace = _rank;
+        if (_rank == _shownRank) return;
         _moving?.Stop();
-        _moving = Thing.Run(_place, _order, MoveSeconds, Move);
+        _moving = Thing.Run(_shownRank, _rank, MoveSeconds, Move);
     }
 
-    private void Move(float place)
+    private void Move(float rank)
     {
-        if (MathF.Round(place) != MathF.Round(_place)) World.Sounds.Play("rankcount");
-        PlaceRows(place);
+        if (MathF.Round(rank) != MathF.Round(_shownRank)) World.Sounds.Play("rankcount");
+        PlaceRows(rank);
         ScrollToMe();
     }
 
-    private void ScrollToMe() => _scroll.Stop((_place - 0.5f) * RankingPersonalRecord.Height - _height / 2);
+    private void ScrollToMe() => _scroll.Stop((_shownRank - 0.5f) * RankingPersonalRecord.Height - _height / 2);
 
-    private void PlaceRows(float place)
+    private void PlaceRows(float rank)
     {
-        _place = place;
-        var order = (int)MathF.Round(place); // at this moment of the animation
-        _ownRow.DrawRankingInfo(_members[_order - 1], order);
+        _shownRank = rank;
+        var roundedRank = (int)MathF.Round(rank);
+        _ownRow.DrawRankingInfo(_members[_rank - 1], roundedRank);
         for (var i = 0; i < _otherRows.Count; i++)
         {
-            _otherRows[i].DrawRankingInfo(_members[i < _order - 1 ? i : i + 1], i < order - 1 ? i + 1 : i + 2);
-            _otherRows[i].Depth = RankingPersonalRecord.Height * (i + Math.Clamp(i - place + 2, 0, 1));
+            _otherRows[i].DrawRankingInfo(_members[i < _rank - 1 ? i : i + 1], i < roundedRank - 1 ? i + 1 : i + 2);
+            _otherRows[i].Depth = RankingPersonalRecord.Height * (i + Math.Clamp(i - rank + 2, 0, 1));
         }
     }
 
@@ -183,11 +183,11 @@ public sealed class RankingPopup : BasePopupHandler
         Close(false);
     }
 
-    private static string Ordinal(int place) => (place % 10, place / 10 % 10) switch
+    private static string Ordinal(int rank) => (rank % 10, rank / 10 % 10) switch
     {
-        (1, not 1) => $"{place}st",
-        (2, not 1) => $"{place}nd",
-        (3, not 1) => $"{place}rd",
-        _ => $"{place}th",
+        (1, not 1) => $"{rank}st",
+        (2, not 1) => $"{rank}nd",
+        (3, not 1) => $"{rank}rd",
+        _ => $"{rank}th",
     };
 }

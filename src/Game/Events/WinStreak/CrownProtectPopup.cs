@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Offers to restore a winning streak that has just been lost. Counts how often the player declines, to ask less often.</summary>
+/// <summary>Offers to restore a winning streak that has just been lost. Counts refusals, which limit the number of offers per day.</summary>
 public sealed class CrownProtectPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(CrownProtectPopup), () => new CrownProtectPopup());

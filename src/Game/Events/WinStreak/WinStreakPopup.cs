@@ -47,7 +47,7 @@ public sealed class WinStreakPopup : BasePopupHandler
     {
         _panel.Show(TitleOf("Winning Streak"));
         Show(WinStreakManager.LastWinStreak);
-        if (!HaveEverSeen(GetName())) _oven.IsGray = false; // the first time, the popup introduces the event
+        if (!HaveEverSeen(GetName())) _oven.IsGray = false; // in color when the popup introduces the event
         _gauge.UpdateGauge(Shares[WinStreakManager.LastWinStreak], instant: true).Forget();
     }
 
