@@ -65,7 +65,7 @@ internal static class AutomaticPopups
         foreach (var (isDue, queue) in All)
         {
             var isDueNow = false;
-            Guarded.Call(isDue, isDue => isDueNow = isDue());
+            Guarded.Call(isDue, check => isDueNow = check());
             if (!isDueNow) continue;
             queue().Forget();
             return;

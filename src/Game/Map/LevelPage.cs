@@ -124,7 +124,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             if (_episodeView.IsOutdated) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
             if (_menu.IsHome) _treasure.CheckKeyTime();
-            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the server may answer late
+            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the server may report the update late
         }
         _navigator.Point(_curtain.Active ? 0 : _episodeView.DirectionToNextLevel);
     }

@@ -32,7 +32,7 @@ public sealed class LevelPageMenu : Part
             new BarButton("Ranks", "crown", 170, SocialPopup.ShowLeaderboardUI).Thing,
             _tabs[TYPE.EVENT].Thing,
             _play, _map.Thing);
-        _pages.OnMoveTo += Follow;
+        _pages.OnMoveTo += UpdateBar;
     }
 
     /// <summary>The pages from left to right.</summary>
@@ -47,7 +47,7 @@ public sealed class LevelPageMenu : Part
     public void Show(TYPE type)
     {
         _pages.CurrentIndex = (int)type;
-        Follow((int)type);
+        UpdateBar((int)type);
     }
 
     // A click on the open shop scrolls back to its first offers.
@@ -57,7 +57,7 @@ public sealed class LevelPageMenu : Part
         MoveTo(TYPE.STORE);
     }
 
-    private void Follow(int index)
+    private void UpdateBar(int index)
     {
         foreach (var (type, tab) in _tabs) tab.IsOpen = (int)type == index;
         _play.Active = index == (int)TYPE.HOME;

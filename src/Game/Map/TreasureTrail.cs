@@ -57,7 +57,7 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
 
     protected override void OnDisabled() => Reveal();
 
-    // A popup with mail may have opened during an animation. The player closes it first.
+    // A message from the makers may have opened during an animation. The player closes it first.
     private Task WaitForPopups() => LynxwoodUtility.WaitPopupClosed(WhileLive);
 
     private void Reveal()

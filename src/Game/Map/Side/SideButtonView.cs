@@ -68,7 +68,7 @@ internal sealed class SideButtonView : Part
         Refresh(hasRoom: true);
     }
 
-    /// <summary>Updates the gauge without items that are still flying in. Returns the count to show while there are any, otherwise null.</summary>
+    /// <summary>Updates the gauge without items that are still flying in. Returns the progress as a text while items are flying, otherwise null.</summary>
     private string? UpdateProgress()
     {
         if (_button.Progress?.Invoke() is not var (count, goal)) return null;
