@@ -128,7 +128,7 @@ public static class Notices
         Answered = copies => { if (copies) World.Current.Copy(address); },
     };
 
-    // The player gets the gift, however the popup is closed.
+    // The player gets the gift, no matter how the popup is closed.
     private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")
     {
         HasOneAnswer = true,

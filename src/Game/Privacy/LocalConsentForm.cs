@@ -18,7 +18,7 @@ public sealed class LocalConsentForm : IUmpConsent
             : new(UmpStatusType.ShowError, "The question was closed without an answer.");
     }
 
-    /// <summary>The player has clicked the switch, which is already the new answer.</summary>
+    /// <summary>Reverses the consent without a question, because the player has just clicked the switch for it.</summary>
     public Task<UmpResult> ShowAgain() => Task.FromResult(Answer(!Platform.IsTargetingAdsAgreed));
 
     private static UmpResult Answer(bool isAgreed)

@@ -6,7 +6,7 @@ namespace VelModule.TWConsent;
 /// <summary>Asks the player for consent to store data. Each question comes once.</summary>
 public static class TWConsentHelper
 {
-    /// <summary>Asks for consent to analytics, such as how levels go.</summary>
+    /// <summary>Asks for consent to analytics, such as the results of levels.</summary>
     public static async Task BeginAsync()
     {
         if (!Platform.IsShownTOSAgreed && await ConsentPopup.Kind.Queue("MayCount") is { } isAgreed) Platform.IsTOSAgreed = isAgreed;

@@ -8,8 +8,8 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
 {
     private readonly Label _count = new("", 30, GameText.OnRed);
 
-    /// <param name="more">Opens a popup with more lives.</param>
-    public Heart(Action? more = null) : base("Hearts", "heart", Box.TopLeft(190, 52, 20, 26), more) =>
+    /// <param name="getMore">Opens a popup with more lives.</param>
+    public Heart(Action? getMore = null) : base("Hearts", "heart", Box.TopLeft(190, 52, 20, 26), getMore) =>
         Icon.Add(new Thing("Count", Box.Fill(0, 4, 0, 0), _count));
 
     /// <summary>Single lives fly to the mailbox instead.</summary>
@@ -24,9 +24,9 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
         UpdateHeart();
     }
 
-    protected override void OnEnabled() => Follow().Forget();
+    protected override void OnEnabled() => UpdateEverySecond().Forget();
 
-    private async Task Follow()
+    private async Task UpdateEverySecond()
     {
         while (true)
         {

@@ -9,7 +9,7 @@ public static class MakersMail
 {
     private const int MaxRewards = 8; // in one chest
 
-    /// <summary>The map is open without a popup. Messages wait for that, so that the rewards of one are shown before the next one.</summary>
+    /// <summary>The map is open without a popup. Messages wait for this, so that the rewards of one message are shown before the next message.</summary>
     private static bool IsFree => Navigation.IsOnMap && !PopupManager.IsChanging && PopupManager.CurrentPopup is null;
 
     /// <summary>Call this once, before the services start.</summary>

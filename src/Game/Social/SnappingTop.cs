@@ -8,7 +8,7 @@ namespace Custom;
 internal sealed class SnappingTop(Scroll scroll) : Trait
 {
     private const float TopMargin = 16; // space above the part; the part is still fully visible when this is scrolled away
-    private const float Corners = 24; // of the list; the part would be visible behind them
+    private const float Corners = 24; // height of the rounded corners of the list, behind which the part would be visible
 
     private float _length;
     private float _height;
@@ -41,7 +41,7 @@ internal sealed class SnappingTop(Scroll scroll) : Trait
         else MoveTo(offset > _lastStop ? _height : 0);
     }
 
-    // A short list can be scrolled as far as a long one, unless everything is visible anyway.
+    // Makes even a short list scroll far enough to hide the part above it, unless everything is visible at once.
     private void MakeRoom()
     {
         var visibleHeight = Thing.Box!.Size.Y;

@@ -75,7 +75,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
         var page = platform.Authenticated || await platform.Authenticate() ? await Pages[index].Load() : null;
         if (!IsLive || _open != index) return; // the player didn't wait for the page
         Show(page?.Thing ?? Message("Nobody answers.\nPlease try again later.", "mascot_sleep"), page?.TopHeight ?? 0);
-        if (page is not null) _top.MoveTo(page.HighlightOffset - 0.8f * _content.Box!.Size.Y); // no farther than necessary
+        if (page is not null) _top.MoveTo(page.HighlightOffset - 0.8f * _content.Box!.Size.Y); // the highlighted content appears near the lower edge
     }
 
     private void ShowWaiting()

@@ -53,7 +53,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private async Task Buy(StoreItem card)
     {
-        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // comes with the free gift at the end of the shelf
+        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // the player gets the bonus together with the free bundle
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         if (bonus is not null) await ChristmasBundleBonusPopup.Open(bonus);
         if (card.Item.IsCashPrice) Notices.BuySuccess.Show().Forget();

@@ -13,7 +13,7 @@ public sealed class StoreFront : Part
     private int _perLine; // number of offers
     private DateTime _day; // for which the offers are shown
 
-    /// <param name="foot">Height of what covers the lower end of the list.</param>
+    /// <param name="foot">Height of the bar or counter that covers the lower end of the list.</param>
     public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenFitter())
     {
         _list = new("List", Box.Fill(0, foot + Gap, 0, AwningHeight), _scroll, new Column(Gap) { Align = Align.Top });
@@ -111,7 +111,7 @@ public sealed class StoreFront : Part
     {
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         Notices.BuySuccess.Show().Forget();
-        if (IsLive) RefreshStore(); // season coins were spent, and only purchases with money are reported as delivered
+        if (IsLive) RefreshStore(); // Tallyman.Delivered is raised only for purchases with money, not with season coins
     }
 
     private static Box SideBox(float left, float right, float extraWidth = 0) =>

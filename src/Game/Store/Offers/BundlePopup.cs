@@ -10,7 +10,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
 
     private const float ItemSize = 70;
     private const float CountHeight = 52; // below the items, if one count applies to all
-    private const float Middle = 64; // keeps the price above the places of "Next!" and "End the level"
+    private const float Middle = 64; // a double click on "Next!" or "End the level" must not hit the price
 
     private readonly Thing _confetti = new("Confetti", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
