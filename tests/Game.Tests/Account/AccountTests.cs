@@ -76,7 +76,7 @@ public sealed class AccountTests
         Until(() => GameScreen.Popup == Notices.Unlink.Name && !PopupManager.IsChanging);
         _game.Press("Unlink");
         Until(() => GameScreen.Popup == nameof(SettingPopup) && Texts.Contains("Guest 4821"));
-        Until(() => Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length > 0); // so the next account must ask before it replaces the game
+        Until(() => Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length > 0); // the next player who signs in is asked before this game is replaced
     }
 
     [TestCase(Done, true)]

@@ -27,7 +27,7 @@ public sealed class AdManagerTests : IMediationHelper
     public void Open()
     {
         _game = new();
-        Ship("InterstitialZone", """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]""");
+        SetFile("InterstitialZone", """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]""");
         (_show, _loading) = (_ => Task.FromResult(true), "");
         _shown.Clear();
         Ads.SetMediationHelper(this);
@@ -39,31 +39,31 @@ public sealed class AdManagerTests : IMediationHelper
 
     public async Task<IAd?> Load(Order order, bool isPersonal)
     {
-        if (_loading == "away") throw new InvalidOperationException(_loading);
-        if (_loading == "late") await _game.World.Waits.RealSeconds(5);
-        return _loading == "none left" ? null : new TestAd(this, order.AdType);
+        if (_loading == "fails") throw new InvalidOperationException(_loading);
+        if (_loading == "slow") await _game.World.Waits.RealSeconds(5);
+        return _loading == "no ads" ? null : new TestAd(this, order.AdType);
     }
 
     public void SetAdsMuted(bool muted) => _isMuted = muted;
 
     /// <summary>Whatever happens to an ad, the screen is unlocked and the player can continue.</summary>
-    [TestCase("seen", AdResult.COMPLETE_SHOW)]
-    [TestCase("left", AdResult.USER_CANCELED)]
-    [TestCase("left late", AdResult.COMPLETE_SHOW)]
+    [TestCase("watched", AdResult.COMPLETE_SHOW)]
+    [TestCase("closed early", AdResult.USER_CANCELED)]
+    [TestCase("closed late", AdResult.COMPLETE_SHOW)]
     [TestCase("fails", AdResult.SHOW_FAILED)]
     [TestCase("fails later", AdResult.SHOW_FAILED)]
-    [TestCase("ends itself", AdResult.SHOW_FAILED)]
+    [TestCase("cancels itself", AdResult.SHOW_FAILED)]
     [TestCase("never ends", AdResult.COMPLETE_SHOW)] // closed by the time limit
     public void Every_ad_returns_a_result_and_unlocks_the_screen(string behavior, AdResult result)
     {
         var isClosed = false;
         _show = behavior switch
         {
-            "left" => _ => After(5, false),
-            "left late" => _ => After(31, false),
+            "closed early" => _ => After(5, false),
+            "closed late" => _ => After(31, false),
             "fails" => _ => throw new InvalidOperationException(behavior),
             "fails later" => _ => After(2, false, new InvalidOperationException(behavior)),
-            "ends itself" => _ => Task.FromCanceled<bool>(new(canceled: true)),
+            "cancels itself" => _ => Task.FromCanceled<bool>(new(canceled: true)),
             "never ends" => stop =>
             {
                 stop.Register(() => isClosed = true);
@@ -81,9 +81,9 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     /// <summary>Videos are offered only while one is loaded.</summary>
-    [TestCase("away")]
-    [TestCase("late")]
-    [TestCase("none left")]
+    [TestCase("fails")]
+    [TestCase("slow")]
+    [TestCase("no ads")]
     public void Loading_is_retried_until_an_ad_is_available(string loading)
     {
         _loading = loading;
@@ -115,7 +115,7 @@ public sealed class AdManagerTests : IMediationHelper
         Platform.IsTOSAgreed = true;
         if (cap > 0)
         {
-            Ship("vovuzorudid.configuration",
+            SetFile("vovuzorudid.configuration",
                 """{ "requestKey": "0123456789abcdef", "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "revenue" } }""");
             LocalServers.Add("revenue", (_, _) => LocalServers.Text($"{cap}"));
         }
@@ -201,7 +201,7 @@ public sealed class AdManagerTests : IMediationHelper
     [Test]
     public void Unsupported_order_does_not_affect_the_others()
     {
-        Ship("adconfig.none", """
+        SetFile("adconfig.none", """
             { "mediation": "films", "order": [
                 { "adNetwork": "films", "adType": "BANNER", "primaryKey": "below" }, { "adNetwork": "films", "adType": "VIDEO", "primaryKey": "for a gift" }
             ] }
@@ -232,13 +232,13 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase(StoreType.GoogleStore, "IN", true)]
     [TestCase(StoreType.GoogleStore, "OUT", false)]
     [TestCase(StoreType.None, "IN", false)] // desktop edition
-    public void Returning_player_sees_an_ad_only_in_mobile_stores_that_order_one(StoreType store, string when, bool isShown)
+    public void Resuming_shows_an_ad_only_in_mobile_stores_with_a_zone_for_it(StoreType store, string when, bool isShown)
     {
-        Ship("InterstitialZone", $$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]""");
-        Ship("vovuzorudid.configuration", $$"""{ "storeType": {{(int)store}} }""");
+        SetFile("InterstitialZone", $$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]""");
+        SetFile("vovuzorudid.configuration", $$"""{ "storeType": {{(int)store}} }""");
         PlatformContext.Instance.Initialize();
         Pass(Break + 1);
-        foreach (var _ in "twice")
+        for (var visit = 0; visit < 5; visit++)
         {
             _game.World.App.Pause();
             _game.World.App.Resume();
@@ -281,7 +281,7 @@ public sealed class AdManagerTests : IMediationHelper
         public void SetAdsMuted(bool muted) { }
     }
 
-    private static void Ship(string name, string text) =>
+    private static void SetFile(string name, string text) =>
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) }).WithFallback(Resources.Current);
 
     private async Task<bool> After(float seconds, bool answer, Exception? error = null)

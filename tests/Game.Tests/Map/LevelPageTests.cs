@@ -190,8 +190,8 @@ public sealed class LevelPageTests
     }
 
     [TestCase("C:/players", false)]
-    [TestCase(@"C:\players", true, Description = "no JSON")]
-    [TestCase(@"C:\temp", true, Description = "a tab")]
+    [TestCase(@"C:\players", true, Description = "JSON has no escape sequence \\p")]
+    [TestCase(@"C:\temp", true, Description = "JSON reads \\t as a tab")]
     public void Unreadable_settings_are_reported_once_after_each_start(string path, bool isReported)
     {
         var files = ReadTables();

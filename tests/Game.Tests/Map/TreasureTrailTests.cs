@@ -42,7 +42,7 @@ public sealed class TreasureTrailTests
         LevelJournal.Current.Win(44);
         PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(44, GoToNextLevel: false, PlayAnimation: true));
         Assert.That(map.Until(() => map.View.GetLevelButton(TreasureHuntManager.ChestLevel)!.Treasure.IsLive));
-        map.Step(20); // of 30 frames until the chest has appeared
+        map.Step(20); // the animation of the chest takes 30 frames
         Notices.ThankYou.Show().Forget();
         map.Step(60);
         map.PressEscape();

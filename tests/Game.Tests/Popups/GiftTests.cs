@@ -22,7 +22,7 @@ public sealed class GiftTests
         CloseBy(closing);
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin"), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((1, 10, true)));
         _game.PressEscape(); // must have no effect
-        AssertIsOver();
+        AssertPopupsAreClosed();
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 10)));
     }
 
@@ -38,7 +38,7 @@ public sealed class GiftTests
         _game.Press("Claim");
         Assert.That((Wallet.GetItemCount("hammer") > 0, DailyRewardManager.DidReceivedCurrentReward, DailyRewardManager.DailyRewardStreak),
             Is.EqualTo((true, false, 2)), "the third gift is still available");
-        AssertIsOver();
+        AssertPopupsAreClosed();
     }
 
     [Test]
@@ -76,7 +76,7 @@ public sealed class GiftTests
         Show(BoosterPurchasePopup.Kind.Show(new(FreeUnlockBoosters.Find(7)!, IsFree: true)));
         CloseBy(closing);
         Assert.That((Wallet.GetItemCount("hammer"), FreeUnlockBoosters.Find(7)), Is.EqualTo((6, (BoosterInfo?)null)));
-        AssertIsOver();
+        AssertPopupsAreClosed();
     }
 
     [Test]
@@ -87,7 +87,7 @@ public sealed class GiftTests
         var owned = Owned();
         Assert.That((EpisodeClearManager.IsRewardAvailable(7), owned), Is.EqualTo((false, 3)));
         for (var i = 0; i < 4; i++) _game.Click(Vector2.Zero);
-        AssertIsOver();
+        AssertPopupsAreClosed();
         Assert.That(Owned(), Is.EqualTo(owned));
 
         static int Owned() => new[] { "coin", "liner", "bomb", "rainbow", "hammer", "swap", "hmissile", "vmissile" }
@@ -166,7 +166,7 @@ public sealed class GiftTests
             while (GameScreen.Popup == nameof(RewardPopup)) _game.Click(Vector2.Zero);
             _game.Until(() => !PopupManager.IsChanging);
         }
-        AssertIsOver();
+        AssertPopupsAreClosed();
 
         void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
     }
@@ -220,7 +220,7 @@ public sealed class GiftTests
         Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
     }
 
-    private void AssertIsOver() =>
+    private void AssertPopupsAreClosed() =>
         Assert.That((_game.Until(() => GameScreen.Popup is null, 600), _game.Until(() => !ScreenMultiLock.IsLock, 60)), Is.EqualTo((true, true)));
 
     /// <summary>Ads that run until the test ends them.</summary>

@@ -17,11 +17,11 @@ public sealed class HelpAfterLossTests
 
     [TestCase("Use it", 1)]
     [TestCase("No, thanks", 0)]
-    public void The_third_loss_recommends_a_booster_that_the_player_owns(string answer, int chosen)
+    public void The_third_loss_recommends_a_booster_that_the_player_owns(string answer, int selected)
     {
         Wallet.Gain("liner", 1, "test");
         Assert.That((Lose(), Lose(), Lose()), Is.EqualTo((nameof(FailPopup), nameof(FailPopup), BoosterAdvice.Kind.Name)));
-        Assert.That(Selected(answer), Has.Count.EqualTo(chosen));
+        Assert.That(Selected(answer), Has.Count.EqualTo(selected));
         Assert.That(Lose(), Is.EqualTo(nameof(FailPopup)));
     }
 

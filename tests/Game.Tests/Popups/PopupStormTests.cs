@@ -53,7 +53,7 @@ public sealed class PopupStormTests
             game.Step(frames);
             game.PressEscape();
             Assert.That(game.Until(() => PopupManager.GetPopupStackCount() == 0 && !PopupManager.IsChanging, frameLimit: 60));
-            game.Step(60); // errors in the rest of its animation would be logged
+            game.Step(60); // errors in the rest of its animation would fail the test
         }
     }
 }

@@ -147,7 +147,7 @@ public sealed class PrivacyTests
 
     /// <summary>Popups must fit on the screen in all languages, and the font must have all letters.</summary>
     [TestCaseSource(nameof(Languages))]
-    [SetUICulture("tr-TR")] // not supported, so that each language has to be stored
+    [SetUICulture("tr-TR")] // the game isn't translated into Turkish, so each tested language differs from that of the device
     public void Every_language_fits_on_the_screen(SystemLanguage language)
     {
         LocalizationHelper.Manager.ChangeLanguage(language);

@@ -43,14 +43,14 @@ public sealed class ReadyBoosterTests
 
     [TestCase(49, 0)]
     [TestCase(50, 1)]
-    public void Missing_booster_has_to_be_bought(int coins, int chosen)
+    public void Missing_booster_has_to_be_bought(int coins, int selected)
     {
         Wallet.Gain("coin", coins, "test");
         ReadyPopup.Kind.Show(Level).Forget();
         Do(() => _game.Click("Striped Fruit"));
         Do(() => _game.Press("<sprite=0> 50"));
         while (PopupManager.CurrentPopup is not ReadyPopup) Do(_game.PressEscape);
-        Assert.That(PopupManager.CurrentPopup.Thing.FindBelow<ReadyBoosters>()!.Selected, Has.Count.EqualTo(chosen));
+        Assert.That(PopupManager.CurrentPopup.Thing.FindBelow<ReadyBoosters>()!.Selected, Has.Count.EqualTo(selected));
     }
 
     [Test]

@@ -42,7 +42,7 @@ public sealed class MakersMailTests
         PopupManager.Close();
         Assert.That(map.Until(() => GameScreen.Popup == nameof(NoticePopup)));
 
-        ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // an item without a picture
+        ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // an item without a picture must not cause an error
     }
 
     [TestCase(true, nameof(RewardPopup))]
