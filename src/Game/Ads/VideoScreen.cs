@@ -65,7 +65,7 @@ public sealed class VideoScreen : Part, IEscapeListener
             GetOrAddActor(cue.Actor).Do(cue);
         }
         await UntilTime(_video.Seconds);
-        _isWatched = true; // counts as watched, even if the player closes it before the curtains do
+        _isWatched = true; // counts as watched, even if the player closes the video before the curtains have closed
         await DrawCurtains(-OpenCurtain);
         End();
 
