@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Goals and entities that designers can select. Created again at each call.</summary>
 public static class EditorTables
 {
-    /// <summary>Index of the palette entry that is selected at the start: a fruit.</summary>
+    /// <summary>Index of the first fruit in the palette.</summary>
     public const int FirstSelectedEntityForPlacement = 7;
 
     extension(CustomGameInitializer game)

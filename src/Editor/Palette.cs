@@ -111,7 +111,7 @@ internal static class Palette
     private static IEnumerable<Entity> Slices(SpinHitType type) =>
         Range(0, CustomSpinHitPiece.Pieces - 1, left => new CustomSpinHitPiece(left == 0 ? CustomSpinHitPiece.Pieces : left, type));
 
-    // First a collector that needs each color once, then collectors that need a single color several times.
+    // First a collector that needs different colors, then collectors that need a single color several times.
     private static IEnumerable<Entity> CollectorsOf(IGameInitializer game, int wanted) =>
     [
         new CustomCollectColorPiece(game.ColorNames, [.. Enumerable.Range(0, wanted)]),

@@ -135,7 +135,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         Assert.That(_editor.FileManager.IsSaved, Is.True, "also while a text field has the focus");
 
         WriteMoves("0");
-        Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()?.Text), Is.EqualTo((moves, "A number from 1 to 999 fits here")));
+        Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()?.Text), Is.EqualTo((moves, "Enter a number from 1 to 999")));
         WriteMoves("77");
         Press(Key.Enter);
         Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()), Is.EqualTo((77, (Label?)null)));

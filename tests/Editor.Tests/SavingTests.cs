@@ -274,7 +274,7 @@ public sealed class SavingTests : IEditViewInitializer
         Draw();
         Assert.That(FileManager.SaveLevel().Result, Is.True);
         _screen.Press(Key.R, Key.LeftControl);
-        _screen.Press("As it was");
+        _screen.Press("Previous version");
         Assert.That((HasShade, Level.Modified), Is.EqualTo((false, true)));
     }
 

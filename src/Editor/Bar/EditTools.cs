@@ -14,35 +14,35 @@ internal static class EditTools
         var selection = editor.Selection;
         return
         [
-            new("back", new("The level before", () => files.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => files.LevelIndex > 1 },
-            new("next", new("The next level", () => files.MoveNextLevel().Forget(), Key.RightBracket)),
+            new("back", new("Previous level", () => files.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => files.LevelIndex > 1 },
+            new("next", new("Next level", () => files.MoveNextLevel().Forget(), Key.RightBracket)),
 
-            new("sign_new_level", new("A new level", () => files.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
+            new("sign_new_level", new("New level", () => files.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
             new("sign_save", new("Saves the level", Save, Key.S, Key.LeftControl)),
             new("sign_folder", new("Opens the folder of the levels", files.OpenFolder)),
-            new("sign_reset", new("Starts the level anew, or takes back the last save", () => files.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
+            new("sign_reset", new("Resets the level, or undoes the last save", () => files.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
 
-            new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true, Repeats = true })
+            new("sign_undo", new("Undo", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true, Repeats = true })
             {
                 BeginsGroup = true, IsUsable = () => RevertixHelper.DoStack.Count > 0,
             },
-            new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true, Repeats = true })
+            new("sign_redo", new("Redo", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true, Repeats = true })
             {
                 IsUsable = () => RevertixHelper.UndoStack.Count > 0,
             },
-            new(null, new("One step on again", level.Redo, Key.Y, Key.LeftControl) { IsCommon = true, Repeats = true }),
+            new(null, new("Redo", level.Redo, Key.Y, Key.LeftControl) { IsCommon = true, Repeats = true }),
 
             new("copy", new("Copies the selected tiles", CopyAndPasteHelper.Copy, Key.C, Key.LeftControl) { IsCommon = true })
             {
                 BeginsGroup = true, IsUsable = () => selection.AnySelected,
             },
-            new("sign_paste", new("Puts them down", CopyAndPasteHelper.Paste, Key.V, Key.LeftControl) { IsCommon = true })
+            new("sign_paste", new("Pastes the copied tiles", CopyAndPasteHelper.Paste, Key.V, Key.LeftControl) { IsCommon = true })
             {
                 IsUsable = CopyAndPasteHelper.HasCopied,
             },
-            new("sign_erase", new("Takes the pieces from the selected tiles", selection.Erase, Key.Delete)) { IsUsable = () => selection.AnySelected },
+            new("sign_erase", new("Erases the pieces on the selected tiles", selection.Erase, Key.Delete)) { IsUsable = () => selection.AnySelected },
 
-            new("sign_layer_off", new("Takes the top layer from sight", () => ChangeLayers(board.LayerUp), Key.Up))
+            new("sign_layer_off", new("Hides the top layer", () => ChangeLayers(board.LayerUp), Key.Up))
             {
                 BeginsGroup = true, IsUsable = () => !selection.AnySelected,
             },
@@ -51,16 +51,16 @@ internal static class EditTools
                 IsUsable = () => board.HidesLayers && !selection.AnySelected,
             },
 
-            new("sign_coordinates", new("Numbers of the tiles", board.ShowCoordinate, Key.Comma)) { IsOn = () => board.ShowsCoordinates },
-            new("sign_minimap", new("The whole board, small; also while Shift is held", () => editor.MiniMap.IsOn = !editor.MiniMap.IsOn))
+            new("sign_coordinates", new("Shows the numbers of the tiles", board.ShowCoordinate, Key.Comma)) { IsOn = () => board.ShowsCoordinates },
+            new("sign_minimap", new("Shows a map of the board; also while Shift is held", () => editor.MiniMap.IsOn = !editor.MiniMap.IsOn))
             {
                 IsOn = () => editor.MiniMap.IsOn,
             },
-            new("sign_keyboard", new("All keys", EditView.ShowKeys, Key.F1)),
+            new("sign_keyboard", new("Shows all keys", EditView.ShowKeys, Key.F1)),
 
             new(null, new("Plays the level", () => editor.Play().Forget(), Key.A)),
-            new(null, new("Chooses what a machine makes, or a stump wants", editor.PiecePopups.ShowPiecePopup, Key.C)),
-            new(null, new("Puts back what is chosen, or selects nothing", Deselect, Key.Escape)),
+            new(null, new("Opens the settings of the piece under the pointer", editor.PiecePopups.ShowPiecePopup, Key.C)),
+            new(null, new("Clears the selection", Deselect, Key.Escape)),
         ];
 
         // Applies the text of the focused field first, like a click on the button, and returns the focus to the field.

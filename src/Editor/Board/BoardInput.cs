@@ -12,18 +12,18 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
 {
     private readonly List<Tile> _drawn = [];
     private Vector2 _lastPoint; // in tiles; while the board is moved, in units of the board area
-    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // not repeated, except after undo or redo
-    private Tile? _detailsTile; // where the button was pressed on an entity that is also selected in the palette
+    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // the same edit runs only once, except after undo or redo
+    private Tile? _detailsTile; // pressed tile, if it already had the kind of entity that is selected in the palette
     private bool _isDrawing;
     private bool _isErasing;
     private bool _isMovingBoard;
     private bool _hasMovedBoard;
-    private Tile? _lastSelected; // by the current stroke
+    private Tile? _lastSelected; // last tile that the current stroke has selected
 
     /// <summary>Tile under the pointer. Null if there is none, or if something covers the board.</summary>
     public Tile? Tile => IsUnderPointer || _isDrawing || _isErasing ? view.TileAt(World.Input.Pointer) : null;
 
-    /// <summary>Raised when the designer clicks an entity that is also selected in the palette, to see its details.</summary>
+    /// <summary>Raised when the designer clicks an entity of the kind that is selected in the palette, to see its details.</summary>
     public event Action? DetailsWanted;
 
     /// <summary>Resets the input, because the board has changed.</summary>
@@ -42,7 +42,7 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
         _lastSelected = _isDrawing && palette.Selected is null ? Tile : null;
         if (_lastSelected is not null) selection.Click(_lastSelected, adds: World.Input.HasControl);
         _detailsTile = _isDrawing && palette.Selected is { } selected && Tile?.HasEntity(selected.Index) == true ? Tile : null;
-        if (_detailsTile is null) _lastEdit = null; // the tile doesn't have the selected entity, so the last edit may be repeated
+        if (_detailsTile is null) _lastEdit = null; // the tile doesn't have the entity, so the same edit may run again
         BeginStroke();
     }
 

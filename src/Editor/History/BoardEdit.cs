@@ -22,9 +22,9 @@ internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
     public void Undo() => ChangesOf(() => memory.Restore(_changes, change => change.Before));
 
     /// <summary>Adds a later change to this edit.</summary>
-    public void Extend(Action more)
+    public void Extend(Action laterEdit)
     {
-        var changes = ChangesOf(more).ToDictionary(change => change.Tile);
+        var changes = ChangesOf(laterEdit).ToDictionary(change => change.Tile);
         _changes = [.. _changes.Select(old => changes.Remove(old.Tile, out var change) ? old with { After = change.After } : old), .. changes.Values];
     }
 

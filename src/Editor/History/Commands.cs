@@ -8,7 +8,7 @@ public interface ICommand
     void Undo();
 }
 
-/// <summary>Command with two actions. Null does nothing.</summary>
+/// <summary>Command with an action for each direction. An action that is null does nothing.</summary>
 public sealed class Command(Action? @do, Action? undo) : ICommand
 {
     public void Redo() => @do?.Invoke();

@@ -38,7 +38,7 @@ public sealed class EditInspector
     /// <summary>Number of undo and redo steps so far.</summary>
     public int Steps { get; private set; }
 
-    /// <summary>Reports a change that belongs to the level, but isn't stored in it.</summary>
+    /// <summary>Raises <see cref="Changed"/>. Also called for data outside the level, such as its folder or the table of difficulties.</summary>
     public void SendChanged() => Changed?.Invoke();
 
     /// <summary>
@@ -56,15 +56,15 @@ public sealed class EditInspector
     }
 
     /// <summary>Adds a change to the last edit, so that both are undone together.</summary>
-    public void ExtendLastEdit(Action more)
+    public void ExtendLastEdit(Action edit)
     {
         if (_lastEdit is null)
         {
-            Edit(more);
+            Edit(edit);
             return;
         }
 
-        _lastEdit.Extend(more);
+        _lastEdit.Extend(edit);
         Modified = true;
     }
 

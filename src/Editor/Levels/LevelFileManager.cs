@@ -103,7 +103,7 @@ public sealed class LevelFileManager
             {
                 (LevelIndex, _written, _isInFile) = (level, draft.OriginalText, false);
                 ShowDraft(draft);
-                LevelFileQuestions.ShowMessage("You left this level unsaved", "Here it is, as you left it.");
+                LevelFileQuestions.ShowMessage("Unsaved edits restored", "The level is shown as you left it.");
                 return true;
             }
 
@@ -280,7 +280,7 @@ public sealed class LevelFileManager
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            LevelFileQuestions.ShowMessage("It can't be read any more", error.Message);
+            LevelFileQuestions.ShowMessage("The previous version can't be read", error.Message);
             return false;
         }
     }

@@ -68,7 +68,7 @@ internal static class LevelTextPatcher
     /// <param name="Text">The whole line.</param>
     private sealed record Line(string? Key, string Keyword, string Text);
 
-    /// <param name="Grids">Rows of the board and of the drops, by title.</param>
+    /// <param name="Grids">Rows of the grids "board:" and "drops:", by title.</param>
     private sealed record LevelParts(List<Line> Lines, Dictionary<string, string[]> Grids)
     {
         public static LevelParts Read(string text)

@@ -106,7 +106,7 @@ internal sealed class PaletteEntry : Part
                 Creator => "- C or Second Click : Edit What It Makes",
                 CollectColorPiece => "- C or Second Click : Edit Colors",
                 CircleConveyor => "",
-                IPath => "- Drag : Lay the Whole Way",
+                IPath => "- Drag : Draw the Whole Path",
                 _ => "",
             };
             return string.Join('\n', ((string[])[EntityNames.Of(entity), hint, entity.GetTooltipComment()]).Where(line => line.Length > 0));

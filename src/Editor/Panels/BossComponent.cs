@@ -30,9 +30,9 @@ public sealed class BossComponent : GlobalSettingEditorUI
                 share => Write(() => boss.DirectionChangeProbability = (int)MathF.Round(share * MaxPercent)), width: 154),
             Cells.Number(() => boss.DirectionChangeProbability, percent => Write(() => boss.DirectionChangeProbability = percent), max: (int)MaxPercent));
         if (Level.Initializer.BossAttackEntities is { Count: > 0 } attacks) AddAttacks(attacks, boss);
-        AddNumber("Every so many turns", () => boss.AbilityInterval, turns => boss.AbilityInterval = turns);
-        AddNumber("On so many tiles", () => boss.AbilityTargetTileCount, tiles => boss.AbilityTargetTileCount = tiles);
-        AddNumber("Never more on the board than", () => boss.MaxAttackEntityOnScreen, count => boss.MaxAttackEntityOnScreen = count);
+        AddNumber("Interval in turns", () => boss.AbilityInterval, turns => boss.AbilityInterval = turns);
+        AddNumber("Tiles at a time", () => boss.AbilityTargetTileCount, tiles => boss.AbilityTargetTileCount = tiles);
+        AddNumber("Max on the board", () => boss.MaxAttackEntityOnScreen, count => boss.MaxAttackEntityOnScreen = count);
         AddRow(Cells.CheckBox(
             "Comes even if no goal asks for it", () => boss.SpawnEvenIfNotInMission, isOn => Write(() => boss.SpawnEvenIfNotInMission = isOn)));
     }

@@ -16,7 +16,7 @@ public sealed class CameraComponent : GlobalSettingEditorUI
     private CameraComponent(EditInspector inspector, List<CameraDetailParameter> areas) : base(Kind, inspector)
     {
         _areas = areas;
-        AddToHead(Cells.Button("sign_add_row", "One more area", AddCamera));
+        AddToHead(Cells.Button("sign_add_row", "Adds an area", AddCamera));
         Draw();
     }
 
@@ -24,7 +24,7 @@ public sealed class CameraComponent : GlobalSettingEditorUI
 
     private void Draw() => Rebuild(() =>
     {
-        if (_areas.Count == 0) AddRow(Cells.Caption("The whole board is seen at once."));
+        if (_areas.Count == 0) AddRow(Cells.Caption("Players see the whole board."));
         for (var i = 0; i < _areas.Count; i++) AddGroup(() => AddArea(i));
     });
 
@@ -35,7 +35,7 @@ public sealed class CameraComponent : GlobalSettingEditorUI
             Cells.LiveText(() => $"Area {index + 1}", isStrong: () => true),
             Cells.Button("sign_up", "Seen earlier", () => Swap(index, index - 1)).When(() => index > 0),
             Cells.Button("sign_down", "Seen later", () => Swap(index, index + 1)).When(() => index < _areas.Count - 1),
-            Cells.Button("sign_remove_row", "Takes this area away", () => Change(() => _areas.Remove(area))));
+            Cells.Button("sign_remove_row", "Removes this area", () => Change(() => _areas.Remove(area))));
         AddRow(
             Cells.Caption("Columns"), EdgeField(() => area.X.Min, x => area.X = area.X with { Min = Math.Min(x, area.X.Max) }),
             EdgeField(() => area.X.Max, x => area.X = area.X with { Max = Math.Clamp(x, area.X.Min, Level.Width - 1) }), Cells.Space,

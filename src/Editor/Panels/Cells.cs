@@ -66,14 +66,14 @@ public static class Cells
     {
         return new InputCell(() => read().ToString(CultureInfo.InvariantCulture), Write)
         {
-            Allows = char.IsAsciiDigit, RejectionMessage = "Only digits fit here", IsCentered = true, Entered = entered,
+            Allows = char.IsAsciiDigit, RejectionMessage = "Only digits are allowed", IsCentered = true, Entered = entered,
         }.Make(isWide ? null : NumberWidth);
 
         string? Write(string text)
         {
             if (text.Length == 0) return null;
             if (!int.TryParse(text, CultureInfo.InvariantCulture, out var number) || number < min || number > max)
-                return max == int.MaxValue ? $"A number from {min} up fits here" : $"A number from {min} to {max} fits here";
+                return max == int.MaxValue ? $"Enter a number of at least {min}" : $"Enter a number from {min} to {max}";
             if (number != read()) write(number);
             return null;
         }
@@ -87,14 +87,14 @@ public static class Cells
         return new InputCell(() => read().ToString(format, CultureInfo.InvariantCulture), Write)
         {
             Allows = character => char.IsAsciiDigit(character) || character is '.' or ',',
-            RejectionMessage = "Only digits and a point fit here", IsCentered = true,
+            RejectionMessage = "Only digits and a decimal point are allowed", IsCentered = true,
         }.Make(NumberWidth);
 
         string? Write(string text)
         {
             if (text.Length == 0) return null;
             if (!float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return "This isn't a number yet";
-            if (number > max) return $"A number from 0 to {max} fits here";
+            if (number > max) return $"Enter a number from 0 to {max}";
             if (number != read()) write(number);
             return null;
         }

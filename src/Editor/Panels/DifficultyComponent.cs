@@ -21,12 +21,12 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
             Cells.LiveText(() => _forPlayers.HasTutorial ? "Has a lesson" : "No lesson", TutorialWidth, isStrong: () => _forPlayers.HasTutorial), Cells.Space,
             DifficultyCheckBox("Hard", Difficulty.HARD), Cells.Space, DifficultyCheckBox("Very hard", Difficulty.VERY_HARD));
         AddRow(
-            Cells.Caption("Lost games to expect"), Cells.Space,
+            Cells.Caption("Expected losses"), Cells.Space,
             Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count), format: "0.##"));
         AddRow(
             Cells.Caption("The goals ask for"),
             Cells.LiveText(
-                () => !MissionScoreManager.HasAllGoals(Level) ? "moves that nobody has counted yet"
+                () => !MissionScoreManager.HasAllGoals(Level) ? "an unknown share of the moves"
                     : string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"),
                 isStrong: () => true));
     }

@@ -16,7 +16,7 @@ internal sealed class MissionDrawer
 
     /// <param name="missions">Goals of the level, or of one of its sections.</param>
     /// <param name="missionIndex">Index of the goal in this list.</param>
-    /// <param name="tiles">Returns the tiles on which the goal counts.</param>
+    /// <param name="tiles">Returns the tiles whose entities count for the goal.</param>
     public MissionDrawer(EditInspector inspector, List<Mission?> missions, int missionIndex, Func<IReadOnlyList<Tile>> tiles)
     {
         _inspector = inspector;
@@ -56,7 +56,7 @@ internal sealed class MissionDrawer
     /// <summary>The level sets the number to reach.</summary>
     public static bool IsShowMissionCount(Mission? mission) => mission?.GetParameter() is IGoal;
 
-    /// <summary>The player must remove all of them, so the current number is shown.</summary>
+    /// <summary>The goal is to remove all entities of a kind, so their current number is shown.</summary>
     public static bool IsShowCurrentCount(Mission? mission) => mission is EliminateEntityMission;
 
     private int GetCurrentGoalCount() => Mission?.GetRemainCount(Level) ?? 0;

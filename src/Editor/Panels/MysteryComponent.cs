@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Panel for the contents of mystery boxes, and how often each of them appears.</summary>
+/// <summary>Panel for the pieces that mystery boxes can contain, and how often each piece appears.</summary>
 public sealed class MysteryComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Mystery boxes turn into", "sign_mystery", GlobalSettingIndex.MYSTERY,

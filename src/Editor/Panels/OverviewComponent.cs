@@ -35,7 +35,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     {
         var label = Cells.Caption("Note");
         var text = Cells.Text(() => _notes[line], text => Write(() => SetNote(line, text)));
-        if (line == _notes.Count - 1 && line < MaxNotes - 1) AddRow(label, text, Cells.Button("sign_add_row", "One more line", AddLine));
+        if (line == _notes.Count - 1 && line < MaxNotes - 1) AddRow(label, text, Cells.Button("sign_add_row", "Adds a line", AddLine));
         else AddRow(label, text);
     }
 

@@ -41,10 +41,10 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
         }
     }
 
-    private PanelCell[] AtEdge(string edge, string line, LevelUtility.ResizeOption less, LevelUtility.ResizeOption more) =>
+    private PanelCell[] AtEdge(string edge, string line, LevelUtility.ResizeOption remove, LevelUtility.ResizeOption add) =>
     [
         Cells.Icon($"sign_edge_{edge}", 18),
-        Cells.Button("sign_remove_row", $"One {line} less at the {edge}", () => Try(() => Inspector.Resize(less))),
-        Cells.Button("sign_add_row", $"One {line} more at the {edge}", () => Try(() => Inspector.Resize(more))),
+        Cells.Button("sign_remove_row", $"Removes a {line} at the {edge}", () => Try(() => Inspector.Resize(remove))),
+        Cells.Button("sign_add_row", $"Adds a {line} at the {edge}", () => Try(() => Inspector.Resize(add))),
     ];
 }

@@ -21,13 +21,13 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
             Cells.Caption("On the board"), Cells.Space, Cells.Number(() => condition.MinCount, count => Write(() => condition.MinCount = count)),
             Cells.Caption("to"), Cells.Number(() => condition.MaxCount, count => Write(() => condition.MaxCount = count)));
         AddRow(
-            Cells.Caption("After so many moves"), Cells.Space,
+            Cells.Caption("Interval in moves"), Cells.Space,
             Cells.Number(() => condition.GenerateInterval, moves => Write(() => condition.GenerateInterval = moves)));
         AddRow(
             Cells.Caption("At a time"), Cells.Space,
             Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
         AddShare("Chance", () => condition.SpawnProbability, share => condition.SpawnProbability = share);
-        AddShare("Share at most", () => condition.MaxRate, share => condition.MaxRate = share);
+        AddShare("Max share", () => condition.MaxRate, share => condition.MaxRate = share);
     }
 
     public override bool IsUnused => !CanCreate(Level, _condition.CreatorEntity!);

@@ -8,7 +8,7 @@ internal static class CheckTexts
 {
     private const string Harmless = "You can save the level anyway.";
 
-    // Replacements for messages that are meant for programmers.
+    // Plain texts for messages that are written for developers.
     private static readonly Dictionary<string, string> Plain = new()
     {
         ["Portal infinite loop!!"] = "Pieces fall from gate to gate forever.",
@@ -28,12 +28,12 @@ internal static class CheckTexts
         [LanternVerify.Name] = "Replace one of them with a lantern that isn't lit.",
         [CreatorVerify.Name] = "Remove everything else from this tile.",
         [InvisibleTileVerify.Name] = "Remove it, or open the tile.",
-        [TimeBombPieceCreationVerify.Name] = "Enter a number in the panel for alarm clocks.",
+        [TimeBombPieceCreationVerify.Name] = "Enter a number above 0 in the panel for alarm clocks.",
         [ColorVerify.Name] = "Select more colors in the panel for colors.",
-        [FallVerify.Name] = "Change the direction of one of the arrows.",
-        [MysteryPieceVerify.Name] = "Select at least one piece in the panel for mystery boxes.",
+        [FallVerify.Name] = "Change the direction in which pieces fall from this tile.",
+        [MysteryPieceVerify.Name] = "Enter a number for a piece in the panel for mystery boxes.",
         [MissionDifferenceVerify.Name] = "Remove one of the two goals.",
-        [PathEntityVerify.Name] = "Draw the path again in one stroke.",
+        [PathEntityVerify.Name] = "Draw it again in one stroke.",
         [ScoreVerify.Name] = "Give each star a higher score than the one before.",
         [CameraVerify.Name] = "Enlarge an area in the panel for the camera.",
         [CameraMissionVerify.Name] = "Players could never leave this area. Place more, or ask for fewer.",

@@ -17,7 +17,7 @@ internal sealed class CollectColorPopup : EditPopup
     private readonly Thing _rows = new("Rows", Box.Fill());
 
     /// <param name="piece">The stump. Each selection changes it immediately.</param>
-    public CollectColorPopup(CollectColorPiece piece, Action changed) : base("This stump wants", BoxWidth, HeadHeight, "collect_color_mission", 0.16f)
+    public CollectColorPopup(CollectColorPiece piece, Action changed) : base("This stump needs", BoxWidth, HeadHeight, "collect_color_mission", 0.16f)
     {
         (_piece, _changed) = (piece, changed);
         _names = [.. Enumerable.Range(0, piece.ColorNames.Count).Select(EntityNames.OfFruit)];
@@ -36,7 +36,7 @@ internal sealed class CollectColorPopup : EditPopup
 
         var hasRoom = Colors.Count < Placements.MaxMushrooms;
         _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126),
-            new Label(hasRoom ? "One more:" : "There is no room for more.", 18, Note) { Align = Align.Left }));
+            new Label(hasRoom ? "Add a color:" : "There is no room for more.", 18, Note) { Align = Align.Left }));
         for (var color = 0; hasRoom && color < _names.Length; color++)
         {
             var added = color;

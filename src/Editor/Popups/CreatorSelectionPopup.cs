@@ -31,7 +31,7 @@ internal sealed class CreatorSelectionPopup : EditPopup
         }
 
         Content.Add(new Thing("Note", Box.BottomLeft(BoxWidth - 2 * Margin - 116, 24, Margin, 26),
-            new Label("Fruits always come. How many others: see \"Falls in\".", 18, Note) { Align = Align.Left, Shrinks = true }));
+            new Label("Fruits always fall in. Set the number of others in \"Falls in\".", 18, Note) { Align = Align.Left, Shrinks = true }));
         Content.Add(CompactButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
     }
 

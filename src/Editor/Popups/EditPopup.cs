@@ -4,7 +4,7 @@ using VelModule.Core;
 namespace Dovudaz.View;
 
 /// <summary>
-/// Popup above the editor. While it is open, neither the board nor any key reacts. Derived classes create their content in
+/// Popup above the editor. While it is open, the board and the editor's keys don't react. Derived classes create their content in
 /// the constructor, and are opened by <see cref="PopupUtility"/>.
 /// </summary>
 public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
