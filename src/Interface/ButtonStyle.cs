@@ -10,10 +10,10 @@ public sealed record ButtonStyle(string Picture, TextStyle TextStyle)
     /// <summary>Alternative action.</summary>
     public static readonly ButtonStyle Blue = new("button_blue", GameText.OnBlue);
 
-    /// <summary>Something special, or something that costs coins.</summary>
+    /// <summary>Special action, or one that costs coins.</summary>
     public static readonly ButtonStyle Orange = new("button_orange", GameText.OnOrange);
 
-    /// <summary>Takes something away.</summary>
+    /// <summary>Action that removes something.</summary>
     public static readonly ButtonStyle Red = new("button_red", GameText.OnRed);
 
     /// <summary>Same style for buttons of up to 70 units in height.</summary>

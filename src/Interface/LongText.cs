@@ -5,7 +5,7 @@ public static class LongText
 {
     private const float MinLetterSize = 18;
 
-    /// <summary>Reduces the letter size if the text is too high.</summary>
+    /// <summary>Reduces the letter size if the text is too tall.</summary>
     /// <param name="maxHeight">Available height.</param>
     /// <returns>Height of the text, at most <paramref name="maxHeight"/>.</returns>
     public static float FitInto(this Label label, float maxHeight)

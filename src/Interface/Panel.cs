@@ -32,7 +32,7 @@ public sealed class Panel : Part
         init => Add(CloseButton = new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
     }
 
-    /// <summary>Replaces the ribbon.</summary>
+    /// <summary>Title on a board, which replaces the ribbon.</summary>
     public TitleBoard Board
     {
         set

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Title on a ribbon, in the theme of a level.</summary>
 public sealed class TitleHolder : Part
 {
-    private const float EndsShare = 0.46f; // share of the height; the ribbon folds back there
+    private const float EndsShare = 0.46f; // width of each folded end, as a share of the ribbon's height
 
     private readonly Image _ribbon = new() { TakesTouches = false };
     private readonly Label _title;

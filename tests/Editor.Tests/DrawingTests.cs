@@ -51,7 +51,7 @@ public sealed class DrawingTests
     {
         var belt = new NormalConveyor(PathType.NONE, Nowhere, Nowhere);
         Draw(belt, (1, 1), (2, 1));
-        Draw(belt, (3, 2), (3, 1)); // comes from above, and ends below the board's second row
+        Draw(belt, (3, 2), (3, 1)); // leads down to the tile beside the first conveyor
         Draw(belt, (3, 1), (4, 1));
         Turn((3, 1), 'c', 1);
         Turn((3, 1), 'c', -1);
@@ -79,11 +79,11 @@ public sealed class DrawingTests
     }
 
     [Test]
-    public void Carpets_and_rings_are_erased_as_a_whole_and_replaced_by_fruits()
+    public void Piano_mats_and_round_tables_are_erased_as_a_whole_and_replaced_by_fruits()
     {
-        var carpet = new CustomRollUp(PathType.NONE, Nowhere, Nowhere);
-        Draw(carpet, (1, 5), (2, 5), (3, 5));
-        new PassThroughBlocker(1).UndoApply(_board, At(2, 5)); // the selected entity doesn't matter
+        var mat = new CustomRollUp(PathType.NONE, Nowhere, Nowhere);
+        Draw(mat, (1, 5), (2, 5), (3, 5));
+        new PassThroughBlocker(1).UndoApply(_board, At(2, 5)); // erases the mat, although another entity is selected
         Draw(new ClockwiseConveyor(PathType.NONE, Nowhere, Nowhere), (5, 5));
         Assert.That(_board.GetEntityCount(EntityIndex.CLOCKWISE_CONVEYOR), Is.EqualTo(4));
         new NormalConveyor(PathType.NONE, Nowhere, Nowhere).UndoApply(_board, At(6, 6));
@@ -98,7 +98,7 @@ public sealed class DrawingTests
     {
         if (hasToy) Draw(new CapturePiece(), (2, 2));
         Draw(new MovableCaptureLock(1), (2, 2));
-        new BlockerLock(1).UndoApply(_board, At(2, 2)); // the selected entity doesn't matter
+        new BlockerLock(1).UndoApply(_board, At(2, 2)); // erases the capsule, although another entity is selected
         Assert.That((At(2, 2).Entities.Count, At(2, 2).Piece?.Index), Is.EqualTo((1, left)));
     }
 
@@ -106,13 +106,13 @@ public sealed class DrawingTests
     public void A_candy_tree_is_never_placed_on_tiles_that_cannot_hold_pieces()
     {
         PermanentPieceSpreader tree = new(2, 2);
-        EatColorPanel hole = new(CustomColorIndex.RED);
-        Draw(hole, (2, 2));
+        EatColorPanel eater = new(CustomColorIndex.RED);
+        Draw(eater, (2, 2));
         Draw(tree, (1, 1));
         Assert.That(_board.GetEntityCount(tree), Is.Zero);
 
         Draw(tree, (5, 5));
-        Draw(hole, (6, 6));
+        Draw(eater, (6, 6));
         Assert.That(_board.Tiles.Exists(tile => tile.Piece is PermanentPieceSpreader), Is.False);
 
         Draw(new TileModifier(visible: false, canPassPiece: true), (4, 2));

@@ -122,7 +122,7 @@ public sealed class WidgetTests
         {
             var countdown = new UntilTomorrow("Next gift", new(300, 40), 30);
             _canvas.Add(countdown);
-            var night = new DateTime(2025, 10, 25, 22, 30, 0); // half past midnight there
+            var night = new DateTime(2025, 10, 25, 22, 30, 0); // half past midnight in Berlin
             GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)(night - DateTimeWrapper.NowUtc).TotalSeconds;
             _game.Step();
             Assert.That(countdown.Thing.FindBelow<Label>()!.Text, Does.StartWith("Next gift in 24:"));

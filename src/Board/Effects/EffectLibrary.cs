@@ -9,7 +9,7 @@ namespace Custom;
 /// </summary>
 public static class EffectLibrary
 {
-    private const float BoardUnits = Picture.PerWorldUnit; // particles use the units of pictures, not those of the board
+    private const float BoardUnits = Picture.PerWorldUnit; // scale for particles, whose sizes are in the units of pictures
 
     /// <summary>Adds a template for every effect that ships with the game.</summary>
     public static void Register(World world)

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Jelly that covers a fruit or a captured piece.</summary>
+/// <summary>Slime that covers a fruit or a captured piece.</summary>
 public sealed class JellyView : CustomEntityView
 {
     private static readonly Reaction Frees = new("CrashSlimeDuck", "slime_crash") { Vanishes = true, WaitSeconds = 0.1f };

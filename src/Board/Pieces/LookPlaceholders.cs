@@ -58,7 +58,7 @@ public static class LookPlaceholders
         var colorName = NameOf(color ?? ColorOf(entity));
         var value = placeholder switch
         {
-            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // the first letter stands for red
+            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // not shortened, because "r" stands for red
             "color" => colorName,
             "Color" => char.ToUpperInvariant(colorName[0]) + colorName[1..],
             _ => States[placeholder](entity),

@@ -12,7 +12,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>Looks of variants, by display type.</summary>
     public IReadOnlyDictionary<int, PieceLook> Types { get; init; } = new Dictionary<int, PieceLook>();
 
-    /// <summary>Number of hits left for which there are different pictures.</summary>
+    /// <summary>Highest number of hits left that has a picture of its own.</summary>
     public int Stages { get; init; } = 1;
 
     /// <summary>The piece remains visible when it has no hits left.</summary>

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>
-/// Creator on the board. Its window shows the pieces that it makes. For each piece it pulls its lever and opens its flap.
+/// Candy machine, a creator on the board. Its window shows the pieces that it makes. For each piece it pulls its lever and opens its flap.
 /// </summary>
 public sealed class SweetMachineView : CustomEntityView
 {

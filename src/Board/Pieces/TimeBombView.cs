@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Bomb that counts down with the player's moves. It rocks when few are left; at 0 it rings and explodes.</summary>
+/// <summary>Alarm clock that counts down with the player's moves. It rocks when few are left; at 0 it rings and explodes.</summary>
 public sealed class TimeBombView : CustomEntityView
 {
     private const int Few = 3;
@@ -71,7 +71,7 @@ public sealed class TimeBombView : CustomEntityView
         GoOff().Forget();
     }
 
-    // The bomb stays on the board, black with soot, because the player can continue and get more time for it.
+    // The clock stays on the board, black with soot, because the player can continue and get more time for it.
     private async Task GoOff()
     {
         await Wait.Seconds(RingSeconds, WhileLive);
@@ -83,7 +83,7 @@ public sealed class TimeBombView : CustomEntityView
         for (var i = 0; i < Body.Count; i++) Body[i].Sprite.Tint = Sooty;
     }
 
-    // Called when an exploded bomb gets moves again.
+    // Called when an exploded clock gets moves again.
     private void Revive()
     {
         StopRinging();

@@ -136,19 +136,19 @@ public abstract partial class EntityView : Recycler
         Bounce(Walk.Direction, height, Clock.Step * (1 + below)); // one step to show the landing, and one for each piece below
     }
 
-    /// <summary>Called when a piece below has landed. The pieces above it bounce as if they had fallen at least as far.</summary>
-    /// <param name="distance">Distance that the other piece has fallen, in tiles.</param>
-    /// <param name="height">Height above the other piece, in tiles.</param>
+    /// <summary>Called when this piece or one below it has landed. This piece then bounces as if it had fallen at least as far.</summary>
+    /// <param name="distance">Distance that the landed piece has fallen, in tiles.</param>
+    /// <param name="height">Height above the landed piece, in tiles.</param>
     public void SendMoveDistance(int distance, int height)
     {
-        if (Walk.State == MovingState.READY) return; // it hasn't fallen
+        if (Walk.State == MovingState.READY) return; // this piece hasn't fallen
         _moveDistance = Math.Max(_moveDistance, distance);
         _stack = (Clock.Frame, _stack.Frame == Clock.Frame ? Math.Max(_stack.Height, height) : height);
     }
 
     // Motion
 
-    /// <summary>Moves to the center of the new tile. The view is already its child.</summary>
+    /// <summary>Moves to the center of the new tile. The view is already a child of that tile's view.</summary>
     public Task Move(PlayGameView view, Tile start, Tile end, MovingReason reason)
     {
         StopBounce();

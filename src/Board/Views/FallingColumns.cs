@@ -6,15 +6,15 @@ namespace Dovudaz.View;
 /// </summary>
 public sealed class FallingColumns(PlayGameView view)
 {
-    private int[] _visits = [];
-    private int _visit;
+    private int[] _lastPasses = []; // number of the last pass that has visited each tile
+    private int _pass;
 
     /// <summary>Gives all falling pieces of a column the speed of the lowest one.</summary>
     public void EqualizeSpeeds()
     {
         var tiles = view.Controller.Tiles;
-        if (_visits.Length < tiles.Count) _visits = new int[tiles.Count];
-        _visit++;
+        if (_lastPasses.Length < tiles.Count) _lastPasses = new int[tiles.Count];
+        _pass++;
         foreach (var tile in tiles)
             if (tile.GravityDirectionTiles.Count == 0) EqualizeFrom(tile, null);
     }
@@ -22,7 +22,7 @@ public sealed class FallingColumns(PlayGameView view)
     /// <summary>Tells the pieces above a landing piece how far it has fallen, so that they bounce as far.</summary>
     public void SendMoveDistance(TileView from, int distance)
     {
-        _visit++;
+        _pass++;
         SendUp(from.Tile, distance, 0);
     }
 
@@ -71,8 +71,8 @@ public sealed class FallingColumns(PlayGameView view)
 
     private bool TryVisit(Tile tile)
     {
-        if (_visits[tile.Index] == _visit) return false;
-        _visits[tile.Index] = _visit;
+        if (_lastPasses[tile.Index] == _pass) return false;
+        _lastPasses[tile.Index] = _pass;
         return true;
     }
 }

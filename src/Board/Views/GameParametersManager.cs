@@ -92,7 +92,7 @@ public sealed class GameParametersManager
 
     // Push that explosions give to neighboring pieces
 
-    /// <summary>In units of 100 board units.</summary>
+    /// <summary>In hundreds of board units.</summary>
     public float ShockWaveStrength { get; set; } = 0.25f;
     public float ShockWaveDuration { get; set; } = 0.24f;
 
@@ -105,8 +105,10 @@ public sealed class GameParametersManager
     // Hints
 
     public float HintAnimDuration { get; set; } = 1.6f;
+    /// <summary>In hundreds of board units.</summary>
     public float HintMoveDistance { get; set; } = 0.15f;
     public float HintMoveBounceDuration { get; set; } = 0.3f;
+    /// <summary>How far a piece bounces back, as a share of its movement.</summary>
     public float HintMoveBounceDistance { get; set; } = 0.3f;
     public float HintShineMax { get; set; } = 0.12f;
 

@@ -40,7 +40,7 @@ public partial class PlayGameView
         foreach (var view in moved)
         {
             if (view.Entity is IRect rect and not { Width: 1, Height: 1 }) RelocateRectEntityView(rect, view, toTile);
-            else second.AddEntityView(view, keepPlace: true); // without removing the view there, which may be the next to move
+            else second.AddEntityView(view, keepPlace: true); // keeps the view that is already there, which may be the next to move
         }
 
         await RunAll(moved, view => view.OnMoveEntity(fromTile, toTile));
@@ -50,7 +50,7 @@ public partial class PlayGameView
     public Task OnConveyor(List<Tile[]> tileArrList)
     {
         List<Task> moves = [];
-        // without entities that are being destroyed: they stay behind
+        // entities that are being destroyed have left their tiles already, and stay behind
         HashSet<Entity> riders = [.. tileArrList.SelectMany(line => line).SelectMany(tile => tile.Entities.ToArray())];
         foreach (var line in tileArrList)
         {

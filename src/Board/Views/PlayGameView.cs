@@ -167,7 +167,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         ? new Vector2(shown.MinX + shown.MaxX + 1, shown.MinY + shown.MaxY + 1) * TileSize / -2
         : Vector2.Zero;
 
-    // A level starts at its last section.
+    // Shows the last section first. The game then moves the camera to the first one.
     private void OnUpdateCamera(CameraGlobalSetting? setting)
     {
         _shownArea = setting?.Parameter.CameraDetails is [.., var last] ? last.CreateBoardArea() : null;

@@ -29,7 +29,7 @@ public sealed class EditBar : Part
         _buttons = [.. _tools.Select(tool => new ToolButton(tool, new(ToolButton.Width, ToolButton.Width)))];
         _levelPlate = new("Level", new Box(LevelWidth, 32), new Image("edit_field")) { new Thing("Text", _level) };
         _statePlate.Add(_state);
-        _check = CompactButton.Make("Check", new(112, ButtonHeight), check, sign: "check");
+        _check = CompactButton.Make("Check", new(112, ButtonHeight), check, icon: "check");
         _play = CompactButton.Make("Play", new(112, ButtonHeight), play, "edit_button_green", "sign_play");
         Add(new Image("edit_toolbar"));
         foreach (var button in _buttons) Add(button.Thing);

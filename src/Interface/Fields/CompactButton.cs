@@ -7,8 +7,8 @@ public static class CompactButton
     private const float IconSize = 28;
 
     /// <param name="picture">Name of the picture: cream, green for the main action, or red for taking something away.</param>
-    /// <param name="sign">Icon before the text.</param>
-    public static Thing Make(string text, Box place, Action clicked, string picture = "edit_button", string? sign = null)
+    /// <param name="icon">Icon before the text.</param>
+    public static Thing Make(string text, Box place, Action clicked, string picture = "edit_button", string? icon = null)
     {
         var textStyle = picture switch
         {
@@ -18,10 +18,10 @@ public static class CompactButton
         };
         var button = new Thing("Button", place, new Image(picture), new CustomButton(clicked))
         {
-            new Thing("Text", Box.Fill(sign is null ? 6 : IconSize + 12, Foot, 6, 0), new Label(text, 18, textStyle) { Shrinks = true }),
+            new Thing("Text", Box.Fill(icon is null ? 6 : IconSize + 12, Foot, 6, 0), new Label(text, 18, textStyle) { Shrinks = true }),
         };
-        if (sign is not null)
-            button.Add(new Thing("Icon", Box.Left(IconSize, IconSize, 10, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Fitted }));
+        if (icon is not null)
+            button.Add(new Thing("Icon", Box.Left(IconSize, IconSize, 10, Foot / 2), new Image(icon) { TakesTouches = false, Shape = ImageShape.Fitted }));
         return button;
     }
 }

@@ -15,15 +15,15 @@ public sealed class DropDown : Part, IEscapeListener
     private Thing? _icon;
     private Thing? _list;
 
-    /// <param name="signOf">Creates the icon of an option, or returns null.</param>
+    /// <param name="iconOf">Creates the icon of an option, or returns null.</param>
     public DropDown(
-        Box place, IReadOnlyList<string> options, int selected, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? signOf = null)
+        Box place, IReadOnlyList<string> options, int selected, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? iconOf = null)
         : base("DropDown", place)
     {
         _style = style ?? WidgetStyle.Game;
         _options = options;
         _changed = changed;
-        _iconOf = signOf;
+        _iconOf = iconOf;
         _text = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true };
         Add(new Image(_style.DropDown), new CustomButton(Toggle), new SortGroup());
         Add(new Thing("Text", Box.Fill(), _text));

@@ -55,10 +55,10 @@ public sealed class Slider : Part
 
     private sealed class PointerInput(Slider slider) : Button
     {
-        protected override bool TakesArrow(Vector2 way)
+        protected override bool TakesArrow(Vector2 direction)
         {
-            if (way.X == 0) return false;
-            slider.Change(slider.Value + way.X * Math.Max(ArrowStep, slider._step));
+            if (direction.X == 0) return false;
+            slider.Change(slider.Value + direction.X * Math.Max(ArrowStep, slider._step));
             return true;
         }
 

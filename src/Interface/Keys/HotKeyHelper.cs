@@ -30,10 +30,10 @@ public static class HotKeyHelper
         World.Current.TimeScale = 1;
     }
 
-    /// <summary>Speeds the game up 10 times. In slow motion, returns to normal speed.</summary>
+    /// <summary>Runs the game 10 times as fast. In slow motion, returns to normal speed.</summary>
     public static void FastenTimeScale() => World.Current.TimeScale = World.Current.TimeScale < 1 ? 1 : 10;
 
-    /// <summary>Slows the game down 10 times. If it is sped up, returns to normal speed.</summary>
+    /// <summary>Runs the game at a tenth of its speed. If it is sped up, returns to normal speed.</summary>
     public static void SlowDownTimeScale() => World.Current.TimeScale = World.Current.TimeScale > 1 ? 1 : 0.1f;
 
     public static void AddKeyBindings(IHotKeyOwner owner)

@@ -22,7 +22,7 @@ public abstract class BasePopupHandler : PopupHandler
             new("Curtain", Box.Everywhere(), Curtain, new UIBlocker(OnClickOutside)),
             new ScaleAnimation(Body, Curtain)
             {
-                InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // overshoots the final size by 5%
+                InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // makes the popup overshoot its final size by 5%
                 OutDuration = 0.12f, OutEaseType = Ease.InQuad,
             });
     }

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Message or question to the player in a popup of its own.</summary>
+/// <summary>Popup with only a message or a question for the player.</summary>
 /// <param name="Text">Usually one or two lines.</param>
 /// <param name="YesText">Text of the green button, which answers true.</param>
 /// <param name="NoText">Text of the blue button, which answers false. Null for no such button.</param>

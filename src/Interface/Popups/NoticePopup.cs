@@ -2,7 +2,7 @@ namespace Custom;
 
 public sealed class NoticePopup : BasePopupHandler<Notice>
 {
-    /// <summary>Shows notices that have no popup of their own.</summary>
+    /// <summary>Shows notices that aren't registered under their own name.</summary>
     public static readonly PopupKind<Notice, bool?> Kind = new(nameof(NoticePopup), () => new NoticePopup(nameof(NoticePopup)));
 
     private const float MinTextHeight = 110;
@@ -10,7 +10,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
 
     private Notice? _notice;
 
-    /// <param name="name">Name of the notice, if it has a popup of its own.</param>
+    /// <param name="name">Name under which the popup is registered.</param>
     public NoticePopup(string name) => Thing.Name = name;
 
     protected override bool HandleClickOutside => _notice is not { CannotBeClosed: true };

@@ -39,7 +39,7 @@ public static class CheatManager
     public static void LogTouches(bool isOn)
     {
         TouchLogger.IsOn = isOn;
-        OpenConsole();
+        UpdateLogLevel();
     }
 
     /// <summary>Logs the moves on the board, and the solver's ratings of them.</summary>
@@ -47,11 +47,11 @@ public static class CheatManager
     {
         EditorLogger.Filter = isOn ? LogLevel.Info : LogLevel.Warning;
         SolverUtility.EnableLog = isOn;
-        OpenConsole();
+        UpdateLogLevel();
     }
 
     // Makes info messages visible while something is logged; without a log, the game shows only warnings.
-    private static void OpenConsole()
+    private static void UpdateLogLevel()
     {
         if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchLogger.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
     }
@@ -61,7 +61,7 @@ public static class CheatManager
     {
         PlayerInfo.ResetProgress();
         PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);
-        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // also if it is lower than before
+        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // can be lower than before, so that later chests can be opened again
         for (var level = 1; level <= PlayerInfo.HighestClearedLevelIndex; level++) StarCount.Set(level, Random.Shared.Next(1, 4));
         Preferences.Current.Save();
         Navigation.RedrawMap();

@@ -4,8 +4,8 @@ using VelModule.HotKeyView;
 namespace VelModule.Probeboard;
 
 /// <summary>
-/// Opens and closes the tester panel. Does nothing for normal players: the panel and the gesture that opens it exist only while the
-/// makers' server marks the player as a tester.
+/// Opens and closes the tester panel. Does nothing for normal players: the panel and the gesture that opens it exist only for testers
+/// (see <see cref="Define.IsTesting"/>).
 /// </summary>
 public sealed class ProbeboardManager
 {

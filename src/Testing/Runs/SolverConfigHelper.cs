@@ -21,7 +21,7 @@ public static class SolverConfigHelper
     /// <summary>Number of moves that the solver looks ahead.</summary>
     public static int SimulationDimension { get => Get(nameof(SimulationDimension), 1); set => Set(nameof(SimulationDimension), value); }
 
-    /// <summary>Show the board while the solver plays.</summary>
+    /// <summary>The board is visible while the solver plays.</summary>
     public static bool WithView { get => Settings.Current.Get(Prefix + nameof(WithView), true); set => Settings.Current.Set(Prefix + nameof(WithView), value); }
 
     public static ScoreStrategy ScoreStrategy { get => (ScoreStrategy)Get(nameof(ScoreStrategy), 0); set => Set(nameof(ScoreStrategy), (int)value); }

@@ -24,7 +24,7 @@ public sealed class PieceLooksTests
                 Assert.That(drawn.Any() || look.Parts.Length == 0, $"{entity} shows nothing");
                 foreach (var picture in new[] { look.Goal, look.AnyColor }.OfType<LookPart>()) Assert.That(Pictures, Does.Contain(picture.Name));
 
-                if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // hit
+                if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // state after a hit
                 var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;
                 foreach (var reaction in new[] { hit, look.Destroyed, look.Made })
                 {
