@@ -24,7 +24,7 @@ internal static class CheckTexts
         [FillEntityMissionVerify.Name] = "Ask for fewer, or open more tiles.",
         [PortalVerify.Name] = "Move the gate, or change the directions in which pieces fall.",
         [PuzzleVerify.Name] = "Place one, or remove the goal.",
-        [GoalNeedsVerify.Name] = "Place one, or remove the goal.",
+        [GoalNeedsVerify.Name] = "Place what is missing, or remove the goal.",
         [LanternVerify.Name] = "Replace one of them with a lantern that isn't lit.",
         [CreatorVerify.Name] = "Remove everything else from this tile.",
         [InvisibleTileVerify.Name] = "Remove it, or open the tile.",
