@@ -25,7 +25,7 @@ internal static class PathChecks
         foreach (var tile in level.Tiles)
         {
             if (tile.HasLayer(Layer.PORTAL) && tile.DropDirections.Count > 1)
-                result.AddError("Pieces may fall out of a tile with a gate in only one direction.", tile);
+                result.AddError("Pieces must leave a tile with a gate in only one direction.", tile);
         }
     }
 

@@ -23,11 +23,11 @@ public static class CheatManager
             foreach (var item in BoosterInfo.All.Select(booster => booster.InventoryItemId).Distinct()) Wallet.Gain(item, 3, Origin);
         }),
         new("Win 10 levels", () => Wallet.Gain(Items.LevelControl, PlayerInfo.HighestClearedLevelIndex + 11, Origin)),
-        new("A random game", MakeRandomProgress),
-        new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
-        new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
+        new("Random progress", MakeRandomProgress),
+        new("Next pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
+        new("Piggy bank +100", () => PiggyBankManager.AddCoin(100)),
         new("Fill all events", FillEvents),
-        new("Gold tickets anew", GoldTicketManager.Instance.Restart),
+        new("Reset gold tickets", GoldTicketManager.Instance.Restart),
         .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [], // only if the settings enable the counts
     ];
 

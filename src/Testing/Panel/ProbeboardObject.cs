@@ -18,7 +18,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         ("Cheat", "sign_cheat", () => new CheatView()),
         ("Solver", "sign_solver", () => new SolverView()),
         ("Record", "sign_record", () => new PlayRecordView()),
-        ("Asks", "privacy", () => new TWConsentCheatView()),
+        ("Data", "privacy", () => new TWConsentCheatView()),
     ];
 
     private readonly Thing _body = new("Body", Box.Fill());

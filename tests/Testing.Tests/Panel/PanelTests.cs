@@ -161,7 +161,7 @@ public sealed class PanelTests : IDebuggerWriter
     {
         using var game = OpenTester();
         EpisodeClearManager.LastEpisodeRewardIndex = lastReward;
-        game.Press("A random game");
+        game.Press("Random progress");
         var ahead = Enumerable.Range(PlayerInfo.HighestClearedLevelIndex + 1, EpisodeClearManager.RewardInterval).ToArray();
         var chest = ahead.First(EpisodeClearManager.IsRewardLevel);
         Assert.That(ahead.First(level => LevelJournal.Current.Win(level).Chest is not null), Is.EqualTo(chest));
@@ -218,7 +218,7 @@ public sealed class PanelTests : IDebuggerWriter
         Assert.That(Preferences.Current.HasKey("TEST_CANDY_DAY_KEY"));
         FocusedField.Current.Field = game.World.Scenes.Persistent.Root.FindBelow<CheatView>()!.Thing.FindAllBelow<TextField>()[^1];
         game.Write("TEST_CANDY_DAY_KEY");
-        game.Press("Forget");
+        game.Press("Delete");
         Assert.That((CandyDayManager.TestCandyDay, Preferences.Current.HasKey("TEST_CANDY_DAY_KEY")), Is.EqualTo((false, false)));
     }
 
@@ -229,12 +229,12 @@ public sealed class PanelTests : IDebuggerWriter
         var before = DateTimeWrapper.NowUtc;
         game.Press("+ 1 day");
         game.Press("- 1 hour");
-        game.Press("Turn");
+        game.Press("Change");
         FocusedField.Current.Field = game.World.Scenes.Persistent.Root.FindBelow<TextField>();
         game.Write("-2000000000"); // ignored, because there is no such date
-        game.Press("Turn");
+        game.Press("Change");
         Assert.That((DateTimeWrapper.NowUtc - before).TotalMinutes, Is.EqualTo((23 * 60) + 30).Within(1));
-        game.Press("Back to now");
+        game.Press("Real time");
         Assert.That(GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff, Is.Zero);
     }
 

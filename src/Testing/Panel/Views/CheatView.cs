@@ -10,7 +10,7 @@ public sealed class CheatView : ProbeboardView
     private const int PerRow = 3;
     private const float ButtonWidth = 200, Step = 214;
 
-    private static readonly string[] Difficulties = ["As hard as usual", "Easy", "Normal", "Hard"];
+    private static readonly string[] Difficulties = ["Default", "Easy", "Normal", "Hard"];
 
     private static readonly (string Name, Func<bool> IsOn, Action<bool> Set)[] Switches =
     [
@@ -19,9 +19,9 @@ public sealed class CheatView : ProbeboardView
         ("Log the board", () => EditorLogger.EnableLog, CheatManager.LogBoard),
         ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
-        ("Lessons again", () => Define.AlwaysShowTutorial, on => Define.AlwaysShowTutorial = on),
+        ("Repeat lessons", () => Define.AlwaysShowTutorial, on => Define.AlwaysShowTutorial = on),
         ("Tickets today", () => GoldTicketManager.TestGoldTicket, on => GoldTicketManager.TestGoldTicket = on),
-        ("Fruits' day today", () => CandyDayManager.TestCandyDay, on => CandyDayManager.TestCandyDay = on),
+        ("Fruit day today", () => CandyDayManager.TestCandyDay, on => CandyDayManager.TestCandyDay = on),
     ];
 
     private readonly Label _status;
@@ -34,7 +34,7 @@ public sealed class CheatView : ProbeboardView
         if (Navigation.IsOnMap)
         {
             Write("On the level map", 0, _y, 170, 22);
-            Write($"Version {LevelFiles.Version} of the levels{(ContentUpdate.Progress is { } progress ? $", {progress} have come" : "")}",
+            Write($"Version {LevelFiles.Version} of the levels{(ContentUpdate.Progress is { } progress ? $", {progress} loaded" : "")}",
                 190, _y, Width - 190, 18, Quiet);
             Add(new LevelPageCheatView(_y + HeadHeight).Thing);
             _y += HeadHeight + LevelPageCheatView.Height + Gap;
@@ -45,11 +45,11 @@ public sealed class CheatView : ProbeboardView
         for (var i = 0; i < Switches.Length; i++)
             AddCheck(Switches[i].Name, i % PerRow * Step, _y + i / PerRow * (RowHeight + Gap), 150, Switches[i].IsOn(), Switches[i].Set);
         _y += HeightOfSwitches;
-        Write("New levels are", 0, _y, 190);
+        Write("Difficulty", 0, _y, 190);
         AddDropDown(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);
         var key = AddField("", Step, _y + RowHeight + Gap, ButtonWidth);
-        Write("Forget what is stored as", 0, _y + RowHeight + Gap, ButtonWidth);
-        AddButton("Forget", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => Forget(key.Text));
+        Write("Delete stored key", 0, _y + RowHeight + Gap, ButtonWidth);
+        AddButton("Delete", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => Forget(key.Text));
         if (ProbeboardManager.Instance.OpenEditor is { } openEditor)
             AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Navigation.NextLevel)));
     }
@@ -70,7 +70,7 @@ public sealed class CheatView : ProbeboardView
     }
 
     private static string DescribeScreen() =>
-        LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.GetText(level) : "In a level you can win it here, lose it, or go to the next.";
+        LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.GetText(level) : "In a level, buttons here win it, lose it or skip it.";
 
     private void Give(CheatInfo gift)
     {
@@ -83,7 +83,7 @@ public sealed class CheatView : ProbeboardView
         var exists = Preferences.Current.HasKey(key);
         Preferences.Current.DeleteKey(key);
         Preferences.Current.Save();
-        _status.Text = exists ? $"Forgotten: {key}" : $"Nothing is stored as \"{key}\"";
+        _status.Text = exists ? $"Deleted: {key}" : $"There is no key \"{key}\"";
     }
 
     /// <returns>The label next to the title.</returns>

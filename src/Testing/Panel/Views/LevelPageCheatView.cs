@@ -22,15 +22,15 @@ public sealed class LevelPageCheatView : ProbeboardView
         Write("Go to level", 18, 18, 130);
         _level = AddField(_next.ToString(CultureInfo.InvariantCulture), 150, 18, 110, char.IsAsciiDigit, entered: GoToLevel, isCentered: true);
         AddButton("Go", 272, 15, 90, GoToLevel);
-        AddButton("To the first level", ButtonX, 15, ButtonWidth, () => Show(1));
+        AddButton("Show first level", ButtonX, 15, ButtonWidth, () => Show(1));
 
         Write("Set of levels", 18, 74, 130);
         _sets = AddDropDown(
             150, 74, 212, [.. Sets.Postfixes], Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix()), set => Select(Sets.Postfixes.ElementAt(set)));
-        AddButton("As the game chooses", ButtonX, 71, ButtonWidth, () => Select(""));
+        AddButton("Automatic", ButtonX, 71, ButtonWidth, () => Select(""));
 
-        Write("Takes all stars and levels away.", 18, 130, 340, 18, Quiet);
-        AddButton("Forget all progress", ButtonX, 127, ButtonWidth, Forget, "edit_button_red");
+        Write("Deletes all stars and progress.", 18, 130, 340, 18, Quiet);
+        AddButton("Reset progress", ButtonX, 127, ButtonWidth, Forget, "edit_button_red");
     }
 
     private static DataSetManager.DataSetManager Sets => DataSetManager.DataSetManager.Current;

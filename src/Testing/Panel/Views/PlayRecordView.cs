@@ -16,7 +16,7 @@ public sealed class PlayRecordView : ProbeboardView
         _title = Write("", 106, 18, 500, 22);
         _progress = Write("", 106, 50, 500, style: Quiet);
         Write("Sheet", 0, 128, 70, style: Quiet);
-        Write($"New lines go below the old ones, in {FolderOf(PlayRecordManager.Document)}.", 0, 192, 460, 18, Quiet);
+        Write($"New rows are added to the table in {FolderOf(PlayRecordManager.Document)}.", 0, 192, 460, 18, Quiet);
         _sheet = AddField(
             Manager.IsActive ? Manager.SheetName : string.Create(CultureInfo.InvariantCulture, $"CoppermereMatch3:{DateTime.Now:yyyy-MM-dd}"),
             76, 128, Width - 76);
@@ -39,8 +39,8 @@ public sealed class PlayRecordView : ProbeboardView
 
     private void UpdateLabels()
     {
-        _title.Text = Manager.IsActive ? "Every level you play is written down" : "Nothing is written down now";
-        _progress.Text = Manager.LastLevel is { } level ? $"{Manager.Rows} so far, the last one: level {level}" : "";
+        _title.Text = Manager.IsActive ? "Recording every level you play" : "Recording is off";
+        _progress.Text = Manager.LastLevel is { } level ? $"{Manager.Rows} so far, last: level {level}" : "";
     }
 
     private void Start()

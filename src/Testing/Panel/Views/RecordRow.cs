@@ -18,7 +18,7 @@ internal sealed class RecordRow : Part
             Add(new Thing("Won", Box.Left(Math.Max(BarHeight, BarWidth * record.Won / record.Games), BarHeight, BarX), new Image("edit_slider_fill")));
         Write($"{record.Won} of {record.Games}", 306, 90);
         Write(
-            record.Failed > 0 ? $"{record.Failed} broke off" : record.Won > 0 ? record.MovesLeft.ToString("0.0", CultureInfo.InvariantCulture) : "-", 420, 100);
+            record.Failed > 0 ? $"{record.Failed} aborted" : record.Won > 0 ? record.MovesLeft.ToString("0.0", CultureInfo.InvariantCulture) : "-", 420, 100);
         for (var star = 0; star < LevelResult.MaxStars; star++)
             Add(new Thing("Star", Box.Left(StarSize, StarSize, 526 + star * 25),
                 new Image(MathF.Round(record.Stars) > star ? "star_small_full" : "star_small_empty") { Shape = ImageShape.Fitted }));

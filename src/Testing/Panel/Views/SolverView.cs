@@ -16,15 +16,15 @@ public sealed class SolverView : ProbeboardView
 
     private static readonly (string Name, ScoreStrategy Strategy, int Depth)[] Ratings =
     [
-        ("Hints", ScoreStrategy.HintBased, 1), ("Trying it out", ScoreStrategy.Simulation, 1),
+        ("Hints", ScoreStrategy.HintBased, 1), ("One move ahead", ScoreStrategy.Simulation, 1),
         ("Two moves ahead", ScoreStrategy.Simulation, 2), ("Three moves ahead", ScoreStrategy.Simulation, 3),
     ];
 
     // Mean and deviation select a place in the ranking of all moves, from 0 (worst) to 1 (best).
     private static readonly (string Name, PickStrategy Strategy, float Mean, float Deviation)[] Picks =
     [
-        ("Best move", PickStrategy.PickBest, 1, 0), ("As people do", PickStrategy.PickWithTable, 0.95f, 0.05f),
-        ("A middling move", PickStrategy.PickWithTable, 0.5f, 0.1f),
+        ("Best move", PickStrategy.PickBest, 1, 0), ("Like a person", PickStrategy.PickWithTable, 0.95f, 0.05f),
+        ("Average move", PickStrategy.PickWithTable, 0.5f, 0.1f),
     ];
 
     private readonly RowList _results = new(At(0, ListTop, Width, ListHeight), Gap, Style);
@@ -89,9 +89,9 @@ public sealed class SolverView : ProbeboardView
         AddField(Form.Levels, 92, 0, 206, changed: text => Form.Levels = text);
         AddField(Form.Games, 532, 0, 96, char.IsAsciiDigit, text => Form.Games = text, isCentered: true);
         AddField(_wasActive ? Manager.SheetName : Form.Sheet, 92, 208, Width - 92, changed: text => Form.Sheet = text);
-        AddCheck("Only some of them", 0, 52, 230, Form.IsRandom, on => Form.IsRandom = on);
+        AddCheck("Random selection", 0, 52, 230, Form.IsRandom, on => Form.IsRandom = on);
         AddSlider(336, 52, 220, (Form.RandomCount - 1) / 99f, value => $"{Form.RandomCount = 1 + (int)MathF.Round(value * 99)}");
-        AddCheck("Go on once it is won", 0, 104, 230, Form.Advances, on => Form.Advances = on);
+        AddCheck("Next level after a win", 0, 104, 230, Form.Advances, on => Form.Advances = on);
         Write("Moves", 336, 104, 70, style: Quiet);
         AddSlider(410, 104, 146, (Form.Moves - MinMoves) / (MaxMoves - MinMoves), value =>
         {
@@ -101,7 +101,7 @@ public sealed class SolverView : ProbeboardView
         Write("Plays by", 0, 156, 90, style: Quiet);
         AddDropDown(92, 156, 172, Array.ConvertAll(Ratings, rating => rating.Name), Array.FindIndex(Ratings, IsSelected), RateBy);
         AddDropDown(
-            274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy,
+            274, 156, 172, ["When pieces rest", "At any time"], (int)SolverConfigHelper.MoveStrategy,
             selected => SolverConfigHelper.MoveStrategy = (MoveStrategy)selected);
         AddDropDown(456, 156, 172, Array.ConvertAll(Picks, pick => pick.Name), Array.FindIndex(Picks, IsSelected), PickBy);
         if (_wasActive) AddDisabledCover(0, 208 + RowHeight);
@@ -153,9 +153,9 @@ public sealed class SolverView : ProbeboardView
     }
 
     private string DescribeStatus() =>
-        _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins"
-        : SolverConfigHelper.WithView && !CanWatch ? "One can watch it on the map, where no popup is open."
-        : $"Its tables lie in {FolderOf(SolverManager.Document)}.";
+        _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "Starting"
+        : SolverConfigHelper.WithView && !CanWatch ? "To see the board, start on the map with no popup open."
+        : $"The tables are saved in {FolderOf(SolverManager.Document)}.";
 
     private void UpdateProgress()
     {
@@ -164,7 +164,7 @@ public sealed class SolverView : ProbeboardView
         var started = records.Count(record => record.Games > 0);
         _title.Text = _wasActive
             ? $"Level {started} of {records.Count}"
-            : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
+            : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play automatically";
         _status.Text = DescribeStatus();
         _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.MaxGames} games" : "";
         _bar.Active = _shownGames > 0;

@@ -16,17 +16,17 @@ public sealed class TWConsentCheatView : ProbeboardView
 
     private static readonly (string Name, Func<Task> Show)[] Windows =
     [
-        ("May it count?", () => ConsentPopup.Kind.Show("MayCount")),
-        ("May it remember?", () => ConsentPopup.Kind.Show("MayRemember")),
-        ("Delete the account?", AccountDeletionHelper.Show),
-        ("It is deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Deleted)),
-        ("It isn't deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Failed)),
-        ("Start anew, please", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Expired)),
+        ("Analytics consent", () => ConsentPopup.Kind.Show("MayCount")),
+        ("Ad consent", () => ConsentPopup.Kind.Show("MayRemember")),
+        ("Delete account", AccountDeletionHelper.Show),
+        ("Account deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Deleted)),
+        ("Deletion failed", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Failed)),
+        ("Session expired", () => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Expired)),
     ];
 
     public TWConsentCheatView() : base("TWConsentCheatView", 218)
     {
-        Write("Questions and news about players' data", 0, 0, Width, 22);
+        Write("Popups about personal data", 0, 0, Width, 22);
         for (var i = 0; i < Windows.Length; i++)
         {
             var show = Windows[i].Show;

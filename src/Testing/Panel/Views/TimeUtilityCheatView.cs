@@ -13,7 +13,7 @@ public sealed class TimeUtilityCheatView : ProbeboardView
         ("- 1 day", () => TimeSpan.FromDays(-1)), ("- 1 hour", () => TimeSpan.FromHours(-1)),
         ("+ 1 hour", () => TimeSpan.FromHours(1)), ("+ 1 day", () => TimeSpan.FromDays(1)),
         ("- 1 week", () => TimeSpan.FromDays(-7)), ("+ 1 week", () => TimeSpan.FromDays(7)),
-        ("Into a season", () => Season.NewSpring.Plan.From - DateTimeWrapper.Today),
+        ("Next season", () => Season.NewSpring.Plan.From - DateTimeWrapper.Today),
     ];
 
     private readonly Label _date;
@@ -27,17 +27,17 @@ public sealed class TimeUtilityCheatView : ProbeboardView
         Add(new Thing("Clock", At(26, 20, 62, 62), new Image("clock") { Shape = ImageShape.Fitted }));
         _date = Write("", 106, 18, 500, 22);
         _time = Write("", 106, 50, 500, style: Quiet);
-        Write("Turn the clock", 0, 122, 300, 22);
+        Write("Change the game's time", 0, 122, 300, 22);
         for (var i = 0; i < Jumps.Length; i++)
         {
             var jump = Jumps[i].Jump;
             AddButton(Jumps[i].Text, i % 4 * Step, 172 + i / 4 * 58, ButtonWidth, () => Turn(jump()));
         }
 
-        AddButton("Back to now", 3 * Step, 230, ButtonWidth, () => GameClock.TimeDiff = 0, "edit_button_green");
+        AddButton("Real time", 3 * Step, 230, ButtonWidth, () => GameClock.TimeDiff = 0, "edit_button_green");
         _minutes = AddField("30", 0, 291, ButtonWidth, letter => char.IsAsciiDigit(letter) || letter == '-', entered: TurnMinutes, isCentered: true);
         Write("minutes", Step, 291, 100);
-        AddButton("Turn", 2 * Step, 288, ButtonWidth, TurnMinutes);
+        AddButton("Change", 2 * Step, 288, ButtonWidth, TurnMinutes);
     }
 
     private static DeviceClock GameClock => GameLoop.Current.GetSingleton<DeviceClock>();
@@ -55,14 +55,14 @@ public sealed class TimeUtilityCheatView : ProbeboardView
     /// <summary>Describes the gap between the game's clock and the real time.</summary>
     internal static string Describe(TimeSpan ahead)
     {
-        if (ahead == TimeSpan.Zero) return "as on your own clock";
+        if (ahead == TimeSpan.Zero) return "same as real time";
         var gap = ahead.Duration();
         var parts = new[]
         {
             (gap.Days, "day"), (gap.Hours, "hour"), (gap.Minutes, "minute"), (gap.Days + gap.Hours + gap.Minutes == 0 ? gap.Seconds : 0, "second"),
         }
             .Where(part => part.Item1 > 0).Select(part => $"{part.Item1} {part.Item2}{(part.Item1 == 1 ? "" : "s")}");
-        return $"{string.Join(", ", parts)} {(ahead > TimeSpan.Zero ? "ahead" : "back")}";
+        return $"{string.Join(", ", parts)} {(ahead > TimeSpan.Zero ? "ahead" : "behind")}";
     }
 
     private static void Turn(TimeSpan span)
