@@ -16,7 +16,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
     /// <summary>Waits, at most until the end of the level.</summary>
     public Task Delay(float seconds) => View.World.Waits.Seconds(seconds, _whilePlayed);
 
-    public void PlaySound(string name) => View.World.Sounds.Play(name, leastInterval: BetweenSounds);
+    public void PlaySound(string name) => View.World.Sounds.Play(name, minInterval: BetweenSounds);
 
     /// <summary>Returns the distance at which a ray leaves the last visible tile that is hit. 0 if the ray meets none.</summary>
     /// <param name="from">Start of the ray, measured from the center of the origin.</param>

@@ -35,7 +35,7 @@ internal static class LockLooks
             Stages = 5,
             Hit = new("CrashSlime0{broken}", "slime_crash") { WaitSeconds = 0.1f },
             LastHit = new("CrashSlimeBlock", "slime_crash") { Vanishes = true, WaitSeconds = 0.1f },
-        }.WithView<JellyView>(),
+        }.WithView<SlimeView>(),
         [FIXED_CHANGEABLE_LOCK] = Cage,
         [FIXED_MATCH_LOCK] = Cage,
         [MOVABLE_CAPTURE_LOCK] = new(

@@ -33,7 +33,7 @@ internal sealed record InputCell(Func<string> Read, Func<string, string?> Write)
 
     private Thing Build(Box place)
     {
-        _field = new(place, IsAllowed, OnTyped, WidgetStyle.Compact) { IsCentered = IsCentered, Left = OnLeft, Entered = Entered };
+        _field = new(place, IsAllowed, OnTyped, WidgetStyle.Compact) { IsCentered = IsCentered, FocusLost = OnLeft, Entered = Entered };
         return _field.Thing;
     }
 

@@ -23,7 +23,7 @@ internal sealed class SettingRow : Part
         slider = new(Box.Right(292, 60), setting.Volume, volume =>
         {
             setting.Volume = volume;
-            if (setting == GameSetting.Effects) World.Sounds.Play("button_click", leastInterval: DemoInterval);
+            if (setting == GameSetting.Effects) World.Sounds.Play("button_click", minInterval: DemoInterval);
         });
         Add(slider.Thing);
     }

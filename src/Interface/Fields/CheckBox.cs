@@ -14,7 +14,7 @@ public sealed class CheckBox : Part
         : base("CheckBox", new Box(IndentIn(style) + label.Box!.Size.X, Math.Max((style ?? WidgetStyle.Game).CheckSize.Y, label.Box.Size.Y)))
     {
         (_style, _changed) = (style ?? WidgetStyle.Game, changed);
-        _box = new(_style.Check) { TakesTouches = false };
+        _box = new(_style.CheckBoxOff) { TakesTouches = false };
         Add(new TouchArea(), new CustomButton(Toggle));
         Add(new Thing("Box", Box.Left(_style.CheckSize.X, _style.CheckSize.Y), _box), label);
     }
@@ -25,7 +25,7 @@ public sealed class CheckBox : Part
         set
         {
             field = value;
-            _box.Picture = World.Current.Pictures[value ? _style.CheckedCheck : _style.Check];
+            _box.Picture = World.Current.Pictures[value ? _style.CheckBoxOn : _style.CheckBoxOff];
         }
     }
 

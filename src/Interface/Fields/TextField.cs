@@ -72,7 +72,7 @@ public sealed class TextField : Part
     public Action? Entered { get; init; }
 
     /// <summary>Called when the field loses the focus.</summary>
-    public Action? Left { get; init; }
+    public Action? FocusLost { get; init; }
 
     private bool IsFocused => FocusedField.Current.Field == this;
 
@@ -94,7 +94,7 @@ public sealed class TextField : Part
         _background.Picture = World.Current.Pictures[_style.Field];
         _edit.SetCursor(_edit.Cursor);
         Show();
-        Left?.Invoke();
+        FocusLost?.Invoke();
     }
 
     protected override void OnEnabled()

@@ -11,7 +11,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
         Track = "slider_track", Fill = "slider_fill", Knob = "slider_knob", TrackHeight = 32, FillHeight = 22, KnobSize = new(56, 60),
         DropDown = "drop_down", List = "field", Row = "list_row_on", ListRim = 8,
         ScrollTrack = "scroll_track", ScrollKnob = "scroll_knob", ScrollWidth = 24,
-        Check = "checkbox_off", CheckedCheck = "checkbox_on", CheckSize = new(59, 62),
+        CheckBoxOff = "checkbox_off", CheckBoxOn = "checkbox_on", CheckSize = new(59, 62),
     };
 
     /// <summary>Compact style for developers' tools.</summary>
@@ -21,7 +21,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
         Track = "edit_slider", Fill = "edit_slider_fill", Knob = "edit_slider_knob", TrackHeight = 12, FillHeight = 12, KnobSize = new(24, 26),
         DropDown = "edit_choice", List = "edit_list", Row = "edit_list_on", ListRim = 6,
         ScrollTrack = "edit_scroll", ScrollKnob = "edit_scroll_knob", ScrollWidth = 12,
-        Check = "edit_check", CheckedCheck = "edit_check_on", CheckSize = new(28, 28),
+        CheckBoxOff = "edit_check", CheckBoxOn = "edit_check_on", CheckSize = new(28, 28),
     };
 
     public required string Field { get; init; }
@@ -57,9 +57,9 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
 
     public required float ScrollWidth { get; init; }
 
-    public required string Check { get; init; }
+    public required string CheckBoxOff { get; init; }
 
-    public required string CheckedCheck { get; init; }
+    public required string CheckBoxOn { get; init; }
 
     public required Vector2 CheckSize { get; init; }
 }

@@ -34,15 +34,15 @@ public sealed class TWSound(Clock clock)
     public void AddNames(IEnumerable<string> names) => _names.UnionWith(names);
 
     /// <param name="loops">Whether to repeat the sound until it is stopped.</param>
-    /// <param name="leastInterval">Game seconds that must have passed since the last playback of the same sound. Otherwise nothing happens.</param>
+    /// <param name="minInterval">Game seconds that must have passed since the last playback of the same sound. Otherwise nothing happens.</param>
     /// <param name="volume">From 0 to 1.</param>
     /// <param name="pitch">See <see cref="IPlayingSound.Pitch"/>.</param>
-    public IPlayingSound? Play(string name, bool loops = false, float leastInterval = 0.02f, float volume = 1, float pitch = 1) =>
-        !Exists(name) || VolumeOfSFX <= 0 ? null : Clip(name).Play(Device, volume, VolumeOfSFX, loops, pitch, clock.Now, leastInterval);
+    public IPlayingSound? Play(string name, bool loops = false, float minInterval = 0.02f, float volume = 1, float pitch = 1) =>
+        !Exists(name) || VolumeOfSFX <= 0 ? null : Clip(name).Play(Device, volume, VolumeOfSFX, loops, pitch, clock.Now, minInterval);
 
     /// <summary>Does nothing while the same sound is still playing.</summary>
     public IPlayingSound? PlayOnce(string name, float volume = 1, bool loops = false, float pitch = 1) =>
-        IsPlaying(name) ? null : Play(name, loops, leastInterval: 0, volume, pitch);
+        IsPlaying(name) ? null : Play(name, loops, minInterval: 0, volume, pitch);
 
     public bool IsPlaying(string name) => _clips.TryGetValue(name, out var clip) && clip.IsPlaying;
 

@@ -11,8 +11,8 @@ public sealed class TWSoundTests
         world.Sounds.Device = device;
         for (var i = 0; i < 6; i++)
         {
-            world.Sounds.Play("pop", leastInterval: 0.04f);
-            world.Sounds.Play("click", leastInterval: 0, volume: 0.5f);
+            world.Sounds.Play("pop", minInterval: 0.04f);
+            world.Sounds.Play("click", minInterval: 0, volume: 0.5f);
             world.Step();
         }
         Assert.That(device.Played.Count(sound => sound.Name == "pop"), Is.EqualTo(2));
@@ -104,7 +104,7 @@ public sealed class TWSoundTests
         var sounds = world.Sounds;
         sounds.Device = device;
         sounds.SetMaxChannelForClip("rain", 2);
-        for (var i = 0; i < 3; i++) sounds.Play("rain", loops: true, leastInterval: 0, volume: 0.5f, pitch: 1.5f);
+        for (var i = 0; i < 3; i++) sounds.Play("rain", loops: true, minInterval: 0, volume: 0.5f, pitch: 1.5f);
         Assert.That(device.Played, Has.Count.EqualTo(2), "the limit");
         Assert.That(sounds.PlayOnce("rain"), Is.Null);
 

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Slime that covers a fruit or a captured piece.</summary>
-public sealed class JellyView : CustomEntityView
+public sealed class SlimeView : CustomEntityView
 {
     private static readonly Reaction Frees = new("CrashSlimeDuck", "slime_crash") { Vanishes = true, WaitSeconds = 0.1f };
 
