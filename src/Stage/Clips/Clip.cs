@@ -1,7 +1,7 @@
 namespace Coppermere.Stage;
 
 /// <summary>
-/// A named animation: values at points in time. Several things can share a clip, unless its callbacks belong to one of them.
+/// A named animation of a thing and its children. Several things can share a clip, unless its callbacks belong to one of them.
 /// <code>
 /// new Clip("appear", 0.4f)
 ///     .Move("Body", Moved.Scale, (0, 0), (0.25f, 1.15f), (0.4f, 1))
@@ -45,14 +45,14 @@ public sealed class Clip(string name, float seconds)
         return this;
     }
 
-    /// <summary>Sets the clip to play after this one.</summary>
+    /// <summary>Sets the name of the clip that starts when this one has ended.</summary>
     public Clip Next(string clip)
     {
         NextClip = clip;
         return this;
     }
 
-    // Excludes "from", includes "to".
+    // Calls the actions due between two clip times in seconds, without those due exactly at "from".
     internal void CallBetween(float from, float to, Thing thing)
     {
         foreach (var (time, action) in _calls)

@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Plays the clips of a thing, one at a time, starting with the first clip whenever the thing is enabled. A trigger is the
+/// Plays the clips (animations) of a thing, one at a time, starting with the first clip whenever the thing is enabled. A trigger is the
 /// name of a clip that starts in the next frame. Values that the current clip doesn't animate return to their state before
 /// any clip.
 /// </summary>
@@ -15,7 +15,7 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
     private readonly List<(ClipTrack Track, Action Restore)> _originals = [];
     private Clip? _trigger;
     private float _time;
-    private float _calledUpTo = NothingYet; // clip time up to which calls have been made
+    private float _calledUpTo = NothingYet; // clip time in seconds up to which the clip's callbacks have been called
 
     public Clip? Playing { get; private set; }
 

@@ -25,7 +25,7 @@ public static class Moved
 
     public static readonly Moved<Color> Tint = new(thing => DrawableOf(thing).Tint, (thing, tint) => DrawableOf(thing).Tint = tint, Color.Lerp);
 
-    /// <summary>Name of the picture shown.</summary>
+    /// <summary>Changes the picture that the thing shows, by its name.</summary>
     public static readonly Moved<string> Picture = new(ReadPicture, WritePicture);
 
     public static readonly Moved<bool> Active = new(thing => thing.Active, (thing, isActive) => thing.Active = isActive);

@@ -5,7 +5,7 @@ namespace Coppermere.Stage;
 /// <summary>Keeps all drawables sorted back to front. Sorts again only after a change that affects the order.</summary>
 public sealed class Drawing(World world)
 {
-    private const int RootGroup = 0; // contains everything outside sort groups
+    private const int RootGroup = 0; // group number of all drawables that aren't in a SortGroup
 
     private readonly List<Entry> _entries = [];
     private readonly List<int> _groupStarts = []; // index of each group's first entry in the sorted list
@@ -109,7 +109,7 @@ public sealed class Drawing(World world)
             if (Group != other.Group) return Group.CompareTo(other.Group);
             if (Layer != other.Layer) return Layer.CompareTo(other.Layer);
             if (Order != other.Order) return Order.CompareTo(other.Order);
-            if (Depth != other.Depth) return other.Depth.CompareTo(Depth); // farthest first
+            if (Depth != other.Depth) return other.Depth.CompareTo(Depth); // drawables farther away are drawn first
             return Sequence.CompareTo(other.Sequence);
         }
     }

@@ -7,13 +7,13 @@ public class Mask(Picture shape) : Trait
 {
     public Picture Shape { get; set; } = shape;
 
-    /// <summary>Area of the shape, in the thing's units. If null, the thing's box; without a box, the picture's natural size.</summary>
+    /// <summary>Area of the shape, in the thing's own coordinates. If null, the thing's box; without a box, the picture's natural size.</summary>
     public Rect? Place { get; set; }
 
     /// <summary>Another mask, whose shape is added to this one while that mask is live. An example is a dark screen with several holes.</summary>
     public Mask? Next { get; set; }
 
-    /// <summary>Whether the shape contains a whole area, in the thing's units. Such areas are drawn without the mask, which is faster.</summary>
+    /// <summary>Whether the shape contains a whole area, in the thing's own coordinates. Such areas are drawn without the mask, which is faster.</summary>
     public Func<Rect, bool>? Holds { get; set; }
 
     private Rect? Frame => Place ?? Thing.Box?.Rect;
@@ -31,7 +31,7 @@ public class Mask(Picture shape) : Trait
     {
         if (Holds is null) return false;
         var toWorld = Thing.ToWorld;
-        if (toWorld is not { M12: 0, M21: 0, M11: > 0, M22: > 0 }) return false; // rotated or mirrored
+        if (toWorld is not { M12: 0, M21: 0, M11: > 0, M22: > 0 }) return false; // unknown for rotated and mirrored masks
         var scale = new Vector2(toWorld.M11, toWorld.M22);
         return Holds(Rect.Around((center - toWorld.Translation) / scale, size / scale));
     }

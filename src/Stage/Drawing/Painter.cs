@@ -28,8 +28,8 @@ public sealed class Painter(int quads = 1024)
 
     public Clipping Clipping { get; set; }
 
-    /// <param name="toWorld">Transforms from the thing's units to the world.</param>
-    /// <param name="area">Where to draw, in the thing's units.</param>
+    /// <param name="toWorld">Transforms from the thing's own coordinates to the world's.</param>
+    /// <param name="area">Where to draw, in the thing's own coordinates.</param>
     /// <param name="source">Part of the texture, from 0 to 1, starting at the upper left.</param>
     /// <param name="color">Multiplied with the texture's colors.</param>
     public void Quad(Texture texture, in Matrix3x2 toWorld, in Rect area, in Rect source, in Color color) =>
@@ -53,8 +53,8 @@ public sealed class Painter(int quads = 1024)
         corners[3] = new(origin + right + down, packedColor, new(source.Right, source.Top));
     }
 
-    /// <summary>Draws a triangle of a mesh. The corners are in the thing's units, in any order, and have packed colors.</summary>
-    /// <param name="toWorld">Transforms from the thing's units to the world.</param>
+    /// <summary>Draws a triangle of a mesh. The corners are in the thing's own coordinates, in any order, and have packed colors.</summary>
+    /// <param name="toWorld">Transforms from the thing's own coordinates to the world's.</param>
     public void Triangle(Texture texture, in Matrix3x2 toWorld, in Corner one, in Corner two, in Corner three)
     {
         var (a, b, c) = (Vector2.Transform(one.Place, toWorld), Vector2.Transform(two.Place, toWorld), Vector2.Transform(three.Place, toWorld));
@@ -63,7 +63,7 @@ public sealed class Painter(int quads = 1024)
         var corners = Reserve(texture, 4);
         corners[0] = one with { Place = a };
         corners[1] = two with { Place = b };
-        corners[2] = corners[3] = three with { Place = c }; // a quad whose second triangle is empty
+        corners[2] = corners[3] = three with { Place = c }; // the third corner counts twice, because the painter only draws quads
     }
 
     /// <summary>Copies all quads of another painter, but limits them to this painter's <see cref="Clipping"/>.</summary>
@@ -107,7 +107,7 @@ public sealed class Painter(int quads = 1024)
     {
         var clipping = Clipping;
         var view = View;
-        (_mask, Clipping, View) = (mask, default, null); // masks count even where they are out of view
+        (_mask, Clipping, View) = (mask, default, null); // masks are drawn completely, even outside the view
         for (var part = mask; part is not null; part = part.Next)
         {
             if (part != mask && !part.IsLive) continue;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>An area of a texture that is drawn as one picture. Lengths are in the units of the original artwork, whatever the resolution.</summary>
+/// <summary>An area of a texture that is drawn as one picture. Lengths are in picture units: those of the original artwork, whatever the resolution.</summary>
 /// <param name="Source">Area in the texture, from 0 to 1, starting at the upper left.</param>
 /// <param name="Size">Size of the whole picture, including the transparent border that isn't stored.</param>
 /// <param name="Inset">The stored part within the whole picture, from the lower left.</param>
@@ -11,13 +11,13 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <summary>Picture units per world unit.</summary>
     public const float PerWorldUnit = 100;
 
-    /// <summary>Point of the picture that lies on the thing's position, from 0 to 1, from the lower left.</summary>
+    /// <summary>Point of the picture that lies on the thing's position: (0, 0) is the lower left corner, (1, 1) the upper right one.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
     /// <summary>Edges that keep their width when the picture is stretched.</summary>
     public Border Border { get; init; }
 
-    /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
+    /// <summary>Points marked by the artist, such as the places for buttons on a map, in picture units from the lower left corner.</summary>
     public IReadOnlyList<Vector2> MarkedPoints { get; init; } = [];
 
     /// <summary>Color changes of the <see cref="BasePicture"/> on which this picture is drawn; null if there is none.</summary>
@@ -39,7 +39,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     internal Picture? Gray { get; set; }
 
     /// <summary>Returns the picture with another pivot.</summary>
-    /// <param name="point">In units from the lower left, for example one of the <see cref="MarkedPoints"/>.</param>
+    /// <param name="point">In picture units from the lower left corner, for example one of the <see cref="MarkedPoints"/>.</param>
     public Picture WithPivot(Vector2 point) => this with { Pivot = point / Size };
 
     public static Picture Of(string name, Texture texture, float pixelsPerUnit = 1)
@@ -49,7 +49,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     }
 }
 
-/// <summary>Width of the border on each side, in picture units.</summary>
+/// <summary>Widths of the edges that aren't stretched with the rest of a picture, in units of the original artwork.</summary>
 public readonly record struct Border(float Left, float Bottom, float Right, float Top)
 {
     public bool IsEmpty => this == default;

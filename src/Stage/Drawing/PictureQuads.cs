@@ -9,7 +9,7 @@ internal static class PictureQuads
     private const float MinMiddle = 0.1f;
 
     /// <summary>Stretches the whole picture to the area.</summary>
-    /// <param name="toWorld">Transforms from the thing's units to the world.</param>
+    /// <param name="toWorld">Transforms from the thing's own coordinates to the world's.</param>
     /// <param name="visible">The visible part of the area.</param>
     /// <param name="color">Packed, see <see cref="Color.Pack"/>.</param>
     public static void DrawWhole(
@@ -31,7 +31,7 @@ internal static class PictureQuads
         ReadOnlySpan<float> fromY = [0, border.Bottom, size.Y - border.Top, size.Y];
         ReadOnlySpan<float> toX = [area.X, area.X + border.Left * zoomX, area.Right - border.Right * zoomX, area.Right];
         ReadOnlySpan<float> toY = [area.Y, area.Y + border.Bottom * zoomY, area.Top - border.Top * zoomY, area.Top];
-        var cropped = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // squeezing the middle instead would blur its edges
+        var cropped = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // squeezing the middle would blur its edges
         for (var y = 0; y < 3; y++)
         {
             for (var x = 0; x < 3; x++)

@@ -40,7 +40,7 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     /// <summary>Writable pixels, top row first. Call <see cref="Changed"/> after writing.</summary>
     public Span<byte> Pixels => Written ?? LoadAndKeep();
 
-    /// <summary>Null until <see cref="Pixels"/> has been used.</summary>
+    /// <summary>The pixels that can be changed. Null until <see cref="Pixels"/> has been used.</summary>
     public byte[]? Written { get; private set; }
 
     /// <param name="row">First changed row, counted from the top.</param>

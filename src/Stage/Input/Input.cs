@@ -22,7 +22,7 @@ public sealed class Input
 
     private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp, Typed }
 
-    /// <summary>In world coordinates.</summary>
+    /// <summary>Position of the mouse pointer or the first finger, in world coordinates.</summary>
     public Vector2 Pointer { get; private set; }
 
     public bool PointerWentDown { get; private set; }
@@ -37,7 +37,7 @@ public sealed class Input
     /// <summary>A click or the Enter key, for screens that continue on any click.</summary>
     public bool WasContinuePressed => PointerWentDown || EnterWentDown;
 
-    /// <summary>Fingers on the touch screen, including those lifted in this frame. The pointer follows the first one.</summary>
+    /// <summary>Fingers on the touch screen, including those lifted in this frame. The first one also moves <see cref="Pointer"/>.</summary>
     public IReadOnlyList<Finger> Fingers => _fingers;
 
     /// <summary>Wheel steps in this frame; positive away from the player.</summary>
@@ -128,7 +128,7 @@ public sealed class Input
                 Wheel += report.Steps;
                 return;
             case Kind.KeyDown:
-                if (_held.Add(report.Key)) _pressed.Add(report.Key); // ignores key repeat
+                if (_held.Add(report.Key)) _pressed.Add(report.Key); // a held key is reported again and again, but counts as pressed only once
                 return;
             case Kind.KeyUp:
                 if (_held.Remove(report.Key)) _released.Add(report.Key);

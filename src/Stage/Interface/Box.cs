@@ -40,7 +40,7 @@ public sealed class Box : Trait
         set { _anchorMax = value; Fit(); }
     }
 
-    /// <summary>As a share of the box's own size, from the lower left. Changing it doesn't move the rectangle.</summary>
+    /// <summary>Center of rotation and scaling, as a share of the box's size from its lower left corner. Changing it doesn't move the rectangle.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
@@ -74,7 +74,7 @@ public sealed class Box : Trait
         }
     }
 
-    /// <summary>In the thing's own coordinates.</summary>
+    /// <summary>Area of the box in the thing's own coordinates.</summary>
     public Rect Rect { get; private set; }
 
     /// <summary>Lays out the children; null if their anchors do that.</summary>
@@ -144,7 +144,7 @@ public sealed class Box : Trait
     private static Box At(float anchorX, float anchorY, float width, float height, float x, float y)
     {
         var anchor = new Vector2(anchorX, anchorY);
-        var inwards = Vector2.One - 2 * anchor; // 0 along an edge
+        var inwards = Vector2.One - 2 * anchor; // direction away from the anchor's edge; 0 for an anchor in the middle
         var offset = new Vector2(
             inwards.X == 0 ? x : inwards.X * (x + width / 2),
             inwards.Y == 0 ? y : inwards.Y * (y + height / 2));

@@ -10,16 +10,16 @@ namespace Coppermere.Stage;
 /// <param name="isOn">Whether the keys control these buttons at the moment.</param>
 public sealed class Focus(string frame, Func<bool> isOn) : Trait
 {
-    private const float Margin = 8; // between a button and its frame
-    private const float Detour = 3; // left and right: distance added for each unit that a button is off the line
-    private const float LineDetour = 0.25f; // the same for up and down; low, so that no line is skipped
+    private const float Margin = 8; // distance between a button and its frame, in canvas units
+    private const float Detour = 3; // for the left and right keys: each unit that a button is off the line counts as this many units of distance
+    private const float LineDetour = 0.25f; // like Detour, but for the up and down keys; low, so that no line of buttons is skipped
 
     private static readonly (Key Key, Vector2 Direction)[] Arrows =
         [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
 
     private Thing? _frame;
     private Button? _button;
-    private Vector2 _buttonPosition; // in the world; kept after the button has gone
+    private Vector2 _buttonPosition; // position of the focused button in the world; still known after the button has disappeared
     private Button? _pressed;
     private bool _hasScrolled; // a list has been scrolled since the focus was set
 
@@ -51,7 +51,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
         if (World.Input.PointerWentDown) SwitchToMouse();
-        if (_frame.Exists()) _frame.Active = IsOpen(_button!); // hidden while something covers the button
+        if (_frame.Exists()) _frame.Active = IsOpen(_button!); // the frame is hidden while something covers the button
         if (!isOn()) return;
 
         FocusReplacement();
@@ -74,7 +74,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         ClearFocus();
     }
 
-    // Only buttons that the mouse could click, so none that are covered or out of sight. The focused list may scroll, so all its buttons count.
+    // Returns the buttons that the mouse could click. In the focused list, this includes buttons that have to be scrolled into view.
     private List<Button> Buttons()
     {
         var list = List;
@@ -146,7 +146,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         ClearFocus();
         (_button, _hasScrolled) = (button, false);
         if (button is null) return;
-        _buttonPosition = button.Thing.WorldPosition; // stored now: a quick press may remove the button before the next frame
+        _buttonPosition = button.Thing.WorldPosition; // stored at once, because a quick press may remove the button before the next frame
         List?.Show(button.Thing);
         if (button.Thing.Box is not { Size.X: < Canvas.Width }) return; // no frame around a button that fills the screen
         _frame = new("Focus", Box.Fill(-Margin), new Image(frame) { TakesTouches = false });
@@ -157,7 +157,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         if (_frame.Exists())
         {
-            _frame.Active = false; // hides it now, because Destroy waits for the end of the frame
+            _frame.Active = false; // hidden at once, because Destroy waits for the end of the frame
             _frame.Destroy();
         }
         (_frame, _button) = (null, null);
@@ -173,7 +173,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private void Press()
     {
-        if (World.Input.PointerIsDown) return; // the mouse is pressing something
+        if (World.Input.PointerIsDown) return; // keys are ignored while a mouse button is held
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button))
         {
@@ -190,6 +190,6 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         _pressed = null;
         if (button is not { IsLive: true }) return;
         button.Hold(false);
-        if (isOn()) Guarded.Call(button, static button => button.OnClicked()); // its popup may be closing or covered
+        if (isOn()) Guarded.Call(button, static button => button.OnClicked()); // no click if the button's popup is closing or covered
     }
 }

@@ -6,20 +6,20 @@ namespace Coppermere.Stage;
 /// <param name="direction">Direction in which the contents move when the player scrolls forwards: up in a list, to the left in a row.</param>
 public sealed class Scroll(Vector2 direction) : Touchable
 {
-    // In canvas units and seconds.
+    // Settings of the movement. Distances are in canvas units, speeds in canvas units per second.
     private const float Friction = 1.7f; // the speed decays by exp(-Friction * seconds)
-    private const float Throw = 2500; // release speed that is doubled; faster drags gain more, slower ones less
+    private const float Throw = 2500; // a drag released at this speed glides on twice as fast; faster drags gain more, slower ones less
     private const float MaxSpeed = 90_000; // enough to cross the whole map in one throw
     private const float Standstill = 20; // slower than this counts as standing still
-    private const float MaxOverscroll = 160; // how far the player can drag beyond an end
-    private const float SpringSpeed = 11; // how fast the contents return from beyond an end
+    private const float MaxOverscroll = 160; // how far the player can drag the contents beyond an end
+    private const float SpringSpeed = 11; // strength of the spring that pulls the contents back from beyond an end
     private const float SpeedAtEnd = 2500; // highest speed beyond an end
     private const float WheelStep = 190;
     private const float WheelSpeed = 12;
-    private const float Neighbors = 80; // visible part of the neighbors after scrolling to an item
+    private const float Neighbors = 80; // how much of the neighboring items is visible after scrolling to an item
 
     private readonly TouchArea _background = new();
-    private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // a touch while gliding only stops the movement
+    private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // while gliding, a touch clicks nothing
     private float _offset;
     private float _speed;
     private float _remaining; // distance still to go after a turn of the wheel or a key

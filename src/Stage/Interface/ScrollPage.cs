@@ -9,13 +9,13 @@ namespace Coppermere.Stage;
 /// </summary>
 public sealed class ScrollPage : Touchable
 {
-    private const float TransferSpeed = 10; // per second, relative to the remaining distance
+    private const float TransferSpeed = 10; // speed of a gliding page: this many times the remaining distance per second
     private const float FlickSeconds = 0.3f; // a longer drag isn't a flick
     private const float FlickSpeed = 0.4f; // pages per second
-    private const float OverscrollShare = 0.3f; // share of a drag that counts beyond the first and the last page
+    private const float OverscrollShare = 0.3f; // beyond the first and the last page, the pages follow only this share of a drag
 
     private readonly List<Thing> _visiblePages = [];
-    private float _position; // in pages; 0 is the first one
+    private float _position; // scroll position in pages: 0 is the first page, 0.5 is halfway to the second one
     private int _destination;
     private Vector2 _lastPointer;
     private bool _isHeld;

@@ -28,7 +28,7 @@ internal sealed class TraitHooks
 
     public void StartAndUpdate()
     {
-        while (_unstarted.Count > 0) StartAll(); // starting a trait may enable others
+        while (_unstarted.Count > 0) StartAll(); // repeated, because starting a trait may enable others
         _updating.Call();
     }
 
@@ -74,7 +74,7 @@ internal sealed class TraitHooks
             var count = _traits.Count;
             for (var i = 0; i < count; i++)
                 if (_traits[i].IsLive) Guarded.Call(_traits[i], hook);
-            _traits.RemoveAll(static trait => !trait.IsLive); // only after the loop, which may have enabled a trait again
+            _traits.RemoveAll(static trait => !trait.IsLive); // after the loop, because traits disabled during it may have been enabled again
         }
     }
 }

@@ -3,7 +3,7 @@ using VelModule.TWSound;
 
 namespace Coppermere.Stage;
 
-/// <summary>Owns the scenes and all systems of the stage, and defines the order of the steps within a frame.</summary>
+/// <summary>Everything that the game's window shows and plays: scenes, pictures, sounds and input. Defines the order of the steps within a frame.</summary>
 public sealed class World : GameLoop
 {
     /// <summary>Refresh rate of most displays, and of the game itself, in frames per second.</summary>

@@ -109,7 +109,7 @@ public abstract class Motion
         }
         catch
         {
-            Stop(); // otherwise code that awaits it would never continue
+            Stop(); // otherwise code that awaits this motion would never continue
             throw;
         }
     }

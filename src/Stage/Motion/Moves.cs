@@ -24,7 +24,7 @@ public static class Moves
     public static Change<Thing, Vector2> ScaleTo(this Thing thing, float scale, float seconds) =>
         thing.ScaleTo(new Vector2(scale), seconds);
 
-    /// <summary>Turns by the whole difference, even if that is more than a full turn.</summary>
+    /// <summary>Turns to an angle in degrees, by more than a full turn if the angles differ by more than 360.</summary>
     public static Change<Thing, float> TurnTo(this Thing thing, float angle, float seconds) =>
         new(thing, seconds, thing => thing.Angle, (thing, from, share) => thing.Angle = float.Lerp(from, angle, share));
 
@@ -80,14 +80,14 @@ public static class Moves
 
     /// <summary>Shakes around the current position, weaker and weaker, and returns to it.</summary>
     /// <param name="strength">Largest distance from the current position.</param>
-    /// <param name="vibrations">Per second.</param>
+    /// <param name="vibrations">Number of swings per second.</param>
     public static Change<Thing, Vector2> Shake(this Thing thing, float strength, float seconds, int vibrations = 10)
     {
         var swings = new Vector2[Math.Max(2, (int)(vibrations * seconds)) + 1]; // distances from the position; the first and the last are zero
         var angle = Random.Shared.NextSingle() * 360;
         for (var i = 1; i < swings.Length - 1; i++)
         {
-            angle += 180 + 90 * (2 * Random.Shared.NextSingle() - 1); // roughly the opposite direction
+            angle += 180 + 90 * (2 * Random.Shared.NextSingle() - 1); // each swing goes roughly in the opposite direction of the last one
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             swings[i] = new Vector2(cos, sin) * (strength * (1 - (i - 1f) / (swings.Length - 2)));
         }

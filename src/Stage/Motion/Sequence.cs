@@ -38,7 +38,7 @@ public sealed class Sequence : Motion
 
     public Sequence CallAt(float time, Action action) => Put(new(time, null, action), time);
 
-    // When this stops the last running motion, the remaining callbacks are dropped too.
+    // If no motion of the sequence is left running, the whole sequence stops, and its remaining callbacks aren't called.
     internal override void StopWhere(Func<Motion, object?, bool> matches, object? argument)
     {
         base.StopWhere(matches, argument);

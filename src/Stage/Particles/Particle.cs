@@ -48,7 +48,7 @@ internal struct Particle
             _phase = Random.Shared.NextSingle(),
         };
         if (group.Heading != Heading.Inwards) return particle;
-        particle._place = direction * (speed * life); // so that it reaches the center at the end of its life
+        particle._place = direction * (speed * life); // starts so far outside that it reaches the center at the end of its life
         particle._speed = direction * -speed;
         return particle;
     }

@@ -31,10 +31,10 @@ public sealed record ParticleGroup(ParticleStyle Style, Picture[] Pictures, Colo
     /// <summary>Particles stay where they were emitted when the effect moves, as in a trail.</summary>
     public bool StaysBehind { get; init; }
 
-    /// <summary>Degrees per second, in a random direction.</summary>
+    /// <summary>Speed of rotation in degrees per second; each particle turns in a random direction.</summary>
     public float Spin { get; init; }
 
-    /// <summary>Negative values make particles rise.</summary>
+    /// <summary>Downward acceleration in picture units per second squared. Negative values make particles rise.</summary>
     public float Gravity { get; init; }
 
     public (float From, float To) Life { get; init; }

@@ -41,15 +41,15 @@ public sealed record ParticleStyle(float Drag, Growth Growth, float FadesAfter)
     /// <summary>Stays in the center and glows: a flash, a ring or rays.</summary>
     public static readonly ParticleStyle Flash = new(0, Growth.Burst, 0.4f) { Glows = true };
 
-    /// <summary>Additional upward speed, a random value in this range.</summary>
+    /// <summary>Additional upward speed in picture units per second, a random value in this range.</summary>
     public (float From, float To) Lift { get; init; }
 
     public bool PointsAlong { get; init; }
 
-    /// <summary>Sideways movement in units to each side, about once per second.</summary>
+    /// <summary>Sideways swing, about once per second: distance to each side in picture units.</summary>
     public float Sway { get; init; }
 
-    /// <summary>Rotation in degrees to each side, about once per second.</summary>
+    /// <summary>Rocking, about once per second: angle to each side in degrees.</summary>
     public float Rock { get; init; }
 
     /// <summary>Shows its edge now and then, like falling paper.</summary>

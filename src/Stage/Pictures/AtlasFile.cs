@@ -12,7 +12,7 @@ public sealed class AtlasFile
     public const string Extension = ".atlas";
 
     private const string PageExtension = ".page";
-    private const string BasePictureLine = "ground"; // describes the base picture of the picture in the line before
+    private const string BasePictureLine = "ground"; // starts a line of the index that describes the base picture of the picture in the line before
 
     /// <summary>Version of the file format. Change it together with the format, so that all atlases are baked again.</summary>
     public const string FormatVersion = "5";
@@ -33,7 +33,7 @@ public sealed class AtlasFile
     /// <summary>Name of the folder with the drawings.</summary>
     public string Name => Path.GetFileNameWithoutExtension(_path);
 
-    /// <summary>Sizes in pixels, and whether the page always stays on the graphics card.</summary>
+    /// <summary>Pages (large textures) of the atlas: size in pixels, and whether the page always stays on the graphics card.</summary>
     public IReadOnlyList<(int Width, int Height, bool IsAlwaysLoaded)> Pages { get; }
 
     public IReadOnlyList<AtlasPicture> Pictures { get; }
@@ -41,7 +41,7 @@ public sealed class AtlasFile
     /// <exception cref="FileNotFoundException">The folder contains pages without an index.</exception>
     public static IEnumerable<AtlasFile> ReadAll(string folder)
     {
-        // Sorted, because pictures can refer to those of earlier atlases.
+        // Sorted by name, because pictures can be drawn on pictures of earlier atlases.
         var indices = Directory.GetFiles(folder, "*" + Extension).Order(StringComparer.Ordinal).ToArray();
         if (Directory.GetFiles(folder, "*-0" + PageExtension).Length > indices.Length)
             throw new FileNotFoundException($"{folder} contains pages without the index of their pictures.");

@@ -4,15 +4,15 @@ namespace Coppermere.Stage;
 
 /// <summary>Position and size of a baked picture in its atlas.</summary>
 /// <param name="Pixels">Area on the page in pixels, from the upper left.</param>
-/// <param name="Size">Size of the whole drawing, in units.</param>
-/// <param name="Inset">The stored part of the drawing, without its transparent border, in units from the lower left.</param>
+/// <param name="Size">Size of the whole drawing, in units of the artwork.</param>
+/// <param name="Inset">The stored part of the drawing, without its transparent border, in units from the lower left corner.</param>
 /// <param name="Border">Edges that don't stretch, in units.</param>
 public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Size, Rect Inset, Border Border)
 {
-    /// <summary>Points marked by the artist, such as the buttons on a map, in units from the lower left.</summary>
+    /// <summary>Points marked by the artist, such as the places for buttons on a map, in units of the artwork from the lower left corner.</summary>
     public IReadOnlyList<Vector2> MarkedPoints { get; init; } = [];
 
-    /// <summary>The picture underneath; null for most pictures.</summary>
+    /// <summary>Another picture on which this one is drawn; null for most pictures.</summary>
     public BasePicture? BasePicture { get; init; }
 }
 

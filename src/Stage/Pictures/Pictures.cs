@@ -25,7 +25,7 @@ public sealed class Pictures
     /// <summary>Textures are loaded in the background. Code that can show something else meanwhile needn't wait for them.</summary>
     public bool LoadInBackground { get; set; }
 
-    /// <summary>Increases when the player will see other pictures from now on. The backend then releases the old ones soon.</summary>
+    /// <summary>Increases when the game moves to another screen. The backend then soon releases the textures that are no longer visible.</summary>
     public int SceneChangeCount { get; private set; }
 
     /// <summary>Returns the largest factor by which the pictures of an atlas are enlarged, given the atlas name.</summary>
@@ -76,7 +76,7 @@ public sealed class Pictures
     public void AddAtlas(AtlasFile atlas)
     {
         var pixelsPerUnit = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
-        var basePictures = new Dictionary<int, (Texture Texture, Recoloring Colors)>(); // by the index of the page drawn over them
+        var basePictures = new Dictionary<int, (Texture Texture, Recoloring Colors)>(); // lower pictures, by the index of the page that is drawn over them
         void Read(int page, Span<byte> pixels)
         {
             if (atlas.Pages[page].IsAlwaysLoaded) atlas.ReadPage(page, pixels);

@@ -40,7 +40,8 @@ public sealed class Recoloring
         {
             var transparency = 255 - pixels[i + 3];
             if (transparency == 0 || basePixels[i + 3] == 0) continue;
-            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(basePixels.Slice(i, 4))); // neighboring pixels often have the same color
+            // Neighboring pixels often have the same color, so the last result is reused.
+            if (colors[i / 4] != last) (last, color) = (colors[i / 4], Mix(basePixels.Slice(i, 4)));
             var added = color * transparency + new Vector4(0.5f);
             pixels[i] += (byte)added.X;
             pixels[i + 1] += (byte)added.Y;

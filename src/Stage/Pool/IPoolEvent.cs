@@ -20,6 +20,6 @@ public enum InstantiateReason
     /// <summary>The pool had no free item left.</summary>
     GetItem,
 
-    /// <summary>Created in advance.</summary>
+    /// <summary>The item was created in advance.</summary>
     WarmUp,
 }

@@ -6,10 +6,10 @@ namespace VelModule.TWPool;
 /// <summary>Reuses things by name: views, effects, rows of a list. Return things that are no longer shown, and keep no reference to them.</summary>
 public static class Pool
 {
-    /// <summary>Setting that records how many items are used.</summary>
+    /// <summary>Key of the setting that switches on the recording of how many items are used.</summary>
     public const string RecordModeToDeviceKey = "TWPoolRecordModeToDevice";
 
-    /// <summary>Setting that records only the minimum and maximum.</summary>
+    /// <summary>Key of the setting that limits the recording to the lowest and the highest number of used items.</summary>
     public const string RecordSimpleModeKey = "TWPoolRecordSimpleMode";
 
     public enum ClearFlag { None, DontClear }

@@ -9,7 +9,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 namespace VelModule.TWPool;
 
 /// <summary>
-/// Lends things by the name of their template, and takes them back. Returned things are reused from the next frame on, so that
+/// Lends things (such as views and effects) by the name of their template, and takes them back. Returned things are reused from the next frame on, so that
 /// code that still works with them doesn't disturb their next user.
 /// </summary>
 public sealed class PoolManager : SingletonComponent<PoolManager>
@@ -23,7 +23,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     };
 
     private readonly Dictionary<string, ItemPool> _pools = new(StringComparer.OrdinalIgnoreCase);
-    private readonly HashSet<string> _missing = []; // names already reported
+    private readonly HashSet<string> _missing = []; // names without a template; each is logged only once
     private readonly Queue<(Recycler Item, int Frame)> _abandoned = new();
     private readonly Thing _shelf = new("Shelf") { Active = false };
 
@@ -61,7 +61,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         {
             _abandoned.Dequeue();
             if (!next.Item.Exists()) Debugger.Warning("There is a null in prepareQueue ! Please check the life cycle of Pool !");
-            else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // not reused in the meantime
+            else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // AbandonImmediate may have freed it earlier
         }
     }
 

@@ -10,8 +10,8 @@ internal sealed class ClipInfo(string name)
     private double _lastPlayTime = double.NegativeInfinity;
     private float _pitch = 1;
     private float _pitchGoal = 1;
-    private float _pitchStep; // per second
-    private int _maxPlaybacks; // limit for playbacks at the same time; 0 for none
+    private float _pitchStep; // change of the pitch per second
+    private int _maxPlaybacks; // how often the sound can play at the same time; 0 for no limit
 
     public bool IsPlaying => _sources.Exists(source => source.Sound.IsPlaying);
 

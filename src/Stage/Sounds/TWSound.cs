@@ -6,16 +6,16 @@ namespace VelModule.TWSound;
 /// <summary>Plays sound effects and music by name. Silent without a device.</summary>
 public sealed class TWSound(Clock clock)
 {
-    private const float Fade = 0.5f; // seconds
+    private const float Fade = 0.5f; // duration in seconds
 
     private readonly HashSet<string> _names = [];
     private readonly HashSet<string> _missing = [];
-    private readonly Dictionary<string, ClipInfo> _clips = []; // effects played so far
+    private readonly Dictionary<string, ClipInfo> _clips = []; // all sound effects played so far, by name
     private readonly Dictionary<int, Music> _channels = []; // current music of each channel
     private readonly List<Music> _music = []; // current music, and music that is fading out
     private float _musicVolume = 1; // approaches VolumeOfBGM gradually
 
-    /// <summary>May be set late. Music that should be playing starts then.</summary>
+    /// <summary>Audio output; null for silence. It may be set late: music that should already be playing starts then.</summary>
     public ISoundDevice? Device { get; set; }
 
     /// <summary>Null on devices that can't vibrate.</summary>

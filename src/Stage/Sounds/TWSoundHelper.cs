@@ -21,7 +21,7 @@ public static class TWSoundHelper
 
     private static TWSound Sounds => World.Current.Sounds;
 
-    /// <summary>Applies the saved settings to the current world.</summary>
+    /// <summary>Sets the volumes and the vibration of the running game to the player's saved settings.</summary>
     public static void Apply()
     {
         Sounds.SetVolumeSFX(EnableSFX ? VolumeMaster * VolumeSFX : 0);

@@ -6,7 +6,7 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Coppermere.Stage;
 
-/// <summary>The outlines of one font file. Lengths are in ems; one em is the height of a line.</summary>
+/// <summary>The outlines of one font file. Lengths are in ems; one em is the font size.</summary>
 [SuppressMessage("Design", "CA1001", Justification = "Fonts stay open as long as the process lives.")]
 internal sealed unsafe class FontFile
 {

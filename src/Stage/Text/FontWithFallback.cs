@@ -8,18 +8,18 @@ internal sealed class FontWithFallback
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "fonts");
 
-    private const string Outline = "-outline.ttf"; // suffix of the font file with the outlines
+    private const string Outline = "-outline.ttf"; // ending of the font file that contains wider letters, drawn as outlines behind the normal ones
 
     private readonly FontFile? _font;
-    private readonly FontFile? _outlineFont; // null for other fonts, whose outlines are computed
+    private readonly FontFile? _outlineFont; // null if the game has no such file; the outlines are then computed
     private readonly GlyphAtlas _atlas = new();
-    private readonly Letter?[] _common = new Letter?[0x250]; // Latin characters
+    private readonly Letter?[] _common = new Letter?[0x250]; // Latin letters, digits and punctuation, by character code
     private readonly Dictionary<Rune, Letter> _others = [];
 
     public FontWithFallback()
     {
         var fonts = Directory.Exists(Folder) ? Directory.GetFiles(Folder, "*.ttf") : [];
-        // The folder may contain more fonts, for single languages.
+        // The folder may also contain fonts for single languages, so the game's main font is found by its outline file.
         var outlineFile = Array.Find(fonts, file => file.EndsWith(Outline, StringComparison.Ordinal));
         var fontFile = outlineFile?.Replace(Outline, ".ttf") ?? fonts.FirstOrDefault();
         (_font, _outlineFont) = (fontFile is null ? null : FontFile.Open(fontFile), outlineFile is null ? null : FontFile.Open(outlineFile));

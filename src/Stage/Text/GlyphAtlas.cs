@@ -13,7 +13,7 @@ internal sealed class GlyphAtlas
     private const int Gap = 1; // pixels between letters, so that they don't bleed into each other
 
     private readonly List<Texture> _pages = [];
-    private readonly List<Shelf> _shelves = []; // on the last page
+    private readonly List<Shelf> _shelves = []; // rows of letters on the last page
     private int _usedHeight;
     private int _maxPages = 4;
 
@@ -72,7 +72,7 @@ internal sealed class GlyphAtlas
         if (_pages.Count == _maxPages)
         {
             _pages.Clear(); // labels keep using the old pages until they are drawn again
-            _maxPages *= 2; // in case all letters are needed at the same time
+            _maxPages *= 2; // more room, in case all these letters are needed at the same time
             Version++;
         }
         _pages.Add(new(PageSize, PageSize));

@@ -8,14 +8,14 @@ internal static class InstalledFonts
 {
     private static readonly string[] Extensions = [".ttf", ".otf", ".ttc"];
 
-    // Points for words in the file name. The game's own font is bold, upright and sans serif.
+    // Words in a font's file name, and how much they speak for the font. The game's own font is bold, upright and sans serif.
     private static readonly (string Word, int Points)[] Likeness =
     [
         ("Bold", 2), ("Sans", 2), ("Gothic", 2), ("Noto", 1),
         ("Black", -1), ("Condensed", -2), ("Light", -2), ("Thin", -3), ("Serif", -3), ("Mono", -3), ("Italic", -4), ("Oblique", -4),
     ];
 
-    // Preferred fonts of Windows and macOS, whose file names say little about the style. Each covers a whole language, so that no text mixes fonts.
+    // Preferred font files of Windows and macOS. Each covers its language completely, so that no text mixes fonts. Null stands for any language.
     private static readonly (string Word, string? Language)[] Preferred =
     [
         ("segoeuib.ttf", null), ("Arial Bold.ttf", null),

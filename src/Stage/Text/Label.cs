@@ -40,7 +40,7 @@ public sealed class Label : Drawable
         set => SetText(value);
     }
 
-    /// <summary>Height of a line.</summary>
+    /// <summary>Font size: the height of a line, in canvas units.</summary>
     public float Size
     {
         get => _size;
@@ -149,7 +149,7 @@ public sealed class Label : Drawable
         var toWorld = Thing.Box is null ? Matrix3x2.CreateScale(1 / Picture.PerWorldUnit) * Thing.ToWorld : Thing.ToWorld;
         var pixels = PixelsPerUnit(toWorld, painter.PixelsPerUnit);
         _quads.Begin();
-        if (_style.Outline is { } outline) // first, so that no outline covers a neighboring letter
+        if (_style.Outline is { } outline) // all outlines come first, so that none covers a neighboring letter
         {
             var color = GrayIfNeeded(outline.WithAlpha(outline.A * Tint.A)).Pack(painter.Opacity);
             foreach (ref readonly var piece in _layout.Pieces) DrawLetter(piece, toWorld, pixels, color, outlined: true);

@@ -7,7 +7,7 @@ internal sealed class Letter(Rune character, FontFile? font, int index, FontFile
 {
     private const float OutlineWidth = 0.108f;
     private const float OutlineDrop = 0.077f; // a second copy is drawn this much lower, which makes the outline heavier
-    private const float FontOutlineWidth = 0.053f; // already in the outline font; only the rest is added here, which looks smoother
+    private const float FontOutlineWidth = 0.053f; // part of OutlineWidth that the letters of the outline font already have
 
     private readonly Glyph?[] _glyphs = new Glyph?[2 * GlyphAtlas.Sizes.Length];
     private int _atlasVersion;

@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 /// <summary>Breaks a text into lines and positions its letters.</summary>
 internal sealed class TextLayout
 {
-    public const float BoldWidth = 0.035f; // in ems, like the other constants
+    public const float BoldWidth = 0.035f; // additional width of a bold letter; in ems, like the other constants
     public const float CapitalHeight = 0.65f;
 
     private const float PictureGap = 0.12f;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Coppermere.Stage;
 
-/// <summary>References can outlive their thing or trait, so check them before use.</summary>
+/// <summary>Tells whether a thing or trait still exists. Check this before using a reference that may have outlived it.</summary>
 public static class Presence
 {
     public static bool Exists([NotNullWhen(true)] this Thing? thing) => thing is { IsDestroyed: false };

@@ -19,7 +19,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         foreach (var trait in traits) Add(trait);
     }
 
-    /// <summary>Also used to find things, for example in pools.</summary>
+    /// <summary>Name by which the thing can be found, for example in a pool or among its siblings.</summary>
     public string Name { get; set; }
 
     /// <summary>Group name for point queries and touch filters; empty for none.</summary>
@@ -213,7 +213,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         Each(_children, whileLive: false, static child => child.DisableTraits());
     }
 
-    // Steps may add, move and remove items during the loop. Some items then get the same step twice, which has no effect.
+    // Calls "step" for each item, even if it adds, moves or removes items. It must have no effect when called twice for an item.
     private void Each<T>(List<T> items, bool whileLive, Action<T> step) where T : class
     {
         for (var i = 0; IsLive == whileLive && i < items.Count;)

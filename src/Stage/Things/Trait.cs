@@ -41,7 +41,7 @@ public abstract class Trait
 
     internal bool IsStarted { get; set; }
 
-    /// <summary>Waits continue when the trait is disabled, unless they get <see cref="WhileLive"/>.</summary>
+    /// <summary>Lets methods wait for a time or a condition. Waits continue when the trait is disabled, unless they get <see cref="WhileLive"/>.</summary>
     protected Waits Wait => World.Waits;
 
     protected Clock Clock => World.Clock;

@@ -13,8 +13,8 @@ public sealed class Touch
     private Vector2 _pressedAt;
     private Touchable? _hovered;
     private Touchable? _pressed;
-    private Thing? _touched; // the topmost thing at the press
-    private Touchable? _dragging; // null until the pointer has moved far enough
+    private Thing? _touched; // the topmost thing under the pointer when it was pressed
+    private Touchable? _dragging; // receives the drag; null until the pointer has moved far enough
 
     internal Touch(World world) => _world = world;
 
@@ -69,7 +69,7 @@ public sealed class Touch
 
     private void Hover(Touchable? target)
     {
-        if (target == _hovered && target is not { IsUnderPointer: false }) return; // a touchable that was hidden in the meantime is entered again
+        if (target == _hovered && target is not { IsUnderPointer: false }) return; // a touchable that was hidden and is visible again gets a new enter event
         var previous = _hovered;
         _hovered = target;
         if (previous is { IsUnderPointer: true })
@@ -121,7 +121,7 @@ public sealed class Touch
     {
         var pressed = _pressed;
         _pressed = null;
-        if (pressed is not { IsPressed: true }) return; // hidden or destroyed in the meantime
+        if (pressed is not { IsPressed: true }) return; // the touchable was hidden or destroyed while it was pressed
         pressed.IsPressed = false;
         Call(pressed, static touchable => touchable.OnReleased());
     }

@@ -13,7 +13,7 @@ public sealed class PoolRecorder(TimeProvider? time = null) : IPoolRecorder, IPo
 
     public void OnGetItem(string itemName)
     {
-        if (_records.ContainsKey(itemName)) Add(itemName, active: 1, inactive: -1); // otherwise the item was created before the recording
+        if (_records.ContainsKey(itemName)) Add(itemName, active: 1, inactive: -1); // items created before the recording aren't counted
     }
 
     public void OnAbandon(string itemName)
