@@ -5,7 +5,7 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>Fits the portrait canvas into a screen of any size: centered, and as large as possible. The rest of the screen shows more of the world.</summary>
 public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 {
-    /// <summary>In canvas units, 100 of which are one world unit.</summary>
+    /// <summary>Width of the canvas in canvas units. 100 of them are one world unit.</summary>
     public const int Width = (int)Canvas.Width;
 
     public const int Height = (int)Canvas.Height;

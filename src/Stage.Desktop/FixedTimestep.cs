@@ -3,9 +3,9 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>Converts the time between two frames of the display into whole steps of the game.</summary>
 internal sealed class FixedTimestep
 {
-    private const int MaxStepsAtOnce = 5; // after a pause, the game continues without catching up
+    private const int MaxStepsAtOnce = 5; // after a long pause, the game continues without catching up
 
-    private double _remaining = Clock.Step; // time not yet converted; the first frame needs a step at once
+    private double _remaining = Clock.Step; // seconds not yet converted to steps; starts with a whole step, so that the first frame has one
 
     /// <summary>Time until the next step.</summary>
     public int MillisecondsToNext => Math.Max(0, (int)((Clock.Step - _remaining) * 1000));

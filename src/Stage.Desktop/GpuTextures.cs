@@ -10,15 +10,15 @@ namespace Coppermere.Stage.Desktop;
 internal sealed class GpuTextures(GraphicsDevice device)
 {
     private const int KeepTicks = 1200; // ticks for which the card keeps a texture that isn't visible
-    private const int KeepTicksAfterSceneChange = 60; // the same after the player has gone to another place
-    private const int KeepTicksIfReusable = 60; // the same if a new texture of that size can use its memory
+    private const int KeepTicksAfterSceneChange = 60; // ticks for which the card keeps invisible textures after the game has moved to another screen
+    private const int KeepTicksIfReusable = 60; // ticks after which a new texture of the same size may take the memory of an invisible one
     private const int TicksUntilQuiet = 60; // ticks after the last upload until loading counts as finished
     private const int TicksUntilStill = 5; // ticks without a new frame until the screen counts as still; shorter than the pauses in moving scenery
     private const int FramesUntilFree = 2; // frames until the card really frees a released texture
     private const long MinGarbage = 20_000_000; // bytes; less isn't worth the pause
     private const int MaxLoading = 3; // textures loaded in the background at a time, so that the game has cores left
     private const int MaxWhileWaiting = 4; // textures loaded at a time while the player waits; each needs much memory until its upload
-    private const int MinQuarters = 1; // smallest size of a copy, for textures that aren't visible
+    private const int MinQuarters = 1; // smallest size of a copy, in quarters of the texture's width; used for invisible textures
     private const float SharpEnough = 0.88f; // texture pixels per screen pixel; nobody notices a few less than 1
 
     private readonly List<Texture> _fitted = []; // textures whose copies change their size or are released
@@ -95,7 +95,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
 
     private bool IsQuiet => _now - _lastUpload >= TicksUntilQuiet;
 
-    // First visible textures that are too small, then those needed soon, then all other missing ones, and last those that are too large.
+    // Finds the next texture to load: first visible ones that are too small, then those needed soon, all other missing ones, and those that are too large.
     private Texture? FindNext(Pictures pictures)
     {
         foreach (var texture in _fitted)
@@ -170,7 +170,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
         var gpuTexture = Reuse(texture, mipmaps) ?? new Texture2D(device, mipmaps.Width, mipmaps.Height, texture.NeedsMipmaps, SurfaceFormat.Color);
         for (var i = 0; i < mipmaps.Places.Count; i++) gpuTexture.SetData(i, null, mipmaps.Buffer, mipmaps.Places[i].Start, mipmaps.Places[i].Length);
         PixelBuffers.Return(mipmaps.Buffer);
-        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // the copy contains them already
+        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // the copy already contains the rows changed so far
         _garbage += mipmaps.Buffer.Length;
         _lastUpload = _now;
         var old = CopyOf(texture);
@@ -179,7 +179,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
         {
             Version = mipmaps.Version,
             Frame = old?.Frame ?? -1,
-            Seen = old?.Seen ?? (texture.IsOnDemand ? _now : _now - KeepTicks - 1), // permanent textures are uploaded before they are visible
+            Seen = old?.Seen ?? (texture.IsOnDemand ? _now : _now - KeepTicks - 1), // permanent textures start as invisible
         };
         if ((texture.NeedsMipmaps || texture.IsOnDemand) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }
@@ -224,10 +224,10 @@ internal sealed class GpuTextures(GraphicsDevice device)
 
         public int Version { get; set; }
 
-        /// <summary>Last frame in which it was drawn.</summary>
+        /// <summary>Number of the last frame in which the texture was drawn.</summary>
         public int Frame { get; set; }
 
-        /// <summary>Last tick in which it was drawn or marked as needed soon.</summary>
+        /// <summary>Last tick in which the texture was drawn or marked as needed soon.</summary>
         public int Seen { get; set; }
     }
 }

@@ -14,10 +14,10 @@ public sealed class IncrementalRenderer : IDisposable
     private const int AllCorners = int.MaxValue; // stands for the whole frame
     private const int FramesToObserve = 12; // frames to observe before choosing a background; scenery moves in every tenth
     private const float MaxChange = 0.3f; // share of the screen; for larger changes, copying the rest isn't worth it
-    private const float MaxChangeWithoutCopying = 0.9f; // the same if nothing has to be copied
+    private const float MaxChangeWithoutCopying = 0.9f; // share of the screen that may change if drawing only the changes needs no copying
 
     /// <summary>
-    /// Software renderers, used without a graphics card. They keep the last frame in the window, so drawing can continue on it.
+    /// Names of software renderers, used without a graphics card. They keep the last frame in the window, so drawing can continue on it.
     /// A graphics card may alternate between several buffers.
     /// </summary>
     private static readonly string[] Software = ["llvmpipe", "softpipe"];
@@ -31,12 +31,12 @@ public sealed class IncrementalRenderer : IDisposable
     private readonly List<Rectangle> _parts = [];
     private RenderTarget2D? _smallPicture; // used if the game is drawn with fewer pixels than the window has
     private RenderTarget2D? _keptPicture;
-    private int _keptCorners; // number of corners of the last frame that are drawn in _keptPicture
+    private int _keptCorners; // how many corners (vertices) of the last frame _keptPicture contains, counted from the background
     private CanvasFit _lastFit;
     private bool _hasFewChanges;
-    private int _unchangedCorners; // corners before the first one that has changed
-    private int _usefulCorners; // corners that would have been worth keeping for the last frame
-    private int _backgroundCorners; // corners that were worth keeping in all recent frames
+    private int _unchangedCorners; // number of corners before the first one that has changed
+    private int _usefulCorners; // number of corners that would have been worth keeping for the last frame
+    private int _backgroundCorners; // number of corners that were worth keeping in all recent frames
     private int _framesObserved;
 
     /// <param name="backdrop">Color where nothing is drawn.</param>
@@ -99,7 +99,7 @@ public sealed class IncrementalRenderer : IDisposable
             return;
         }
         Keep(fit, frameArea);
-        _device.Viewport = new(frameArea); // the last frame may have set it to a single part
+        _device.Viewport = new(frameArea); // the last frame may have limited the viewport to a small part
         if (_keptCorners > 0) Copy(_keptPicture!, frameArea, Microsoft.Xna.Framework.Color.White);
         if (_keptCorners < AllCorners) Draw(fit, frameArea, from: _keptCorners);
     }
@@ -205,7 +205,7 @@ public sealed class IncrementalRenderer : IDisposable
     private void Draw(CanvasFit fit, Rectangle part, int from = 0, int to = AllCorners)
     {
         _device.Viewport = new(part);
-        if (from == 0) Copy(_white, new(0, 0, part.Width, part.Height), _backdrop); // clearing would erase the other parts too
+        if (from == 0) Copy(_white, new(0, 0, part.Width, part.Height), _backdrop); // not with Clear, which would erase the whole window
         var middle = new System.Numerics.Vector2(fit.ScreenWidth / 2f - part.X, fit.ScreenHeight / 2f - part.Y);
         _renderer.DrawPart(fit.PixelsPerWorldUnit, middle, from, to);
     }
@@ -217,7 +217,7 @@ public sealed class IncrementalRenderer : IDisposable
         _copier.End();
     }
 
-    // Merges parts that overlap.
+    // Adds a part of the screen that has to be drawn again. Merges parts that overlap.
     private void Add(Rectangle part)
     {
         for (var i = 0; i < _parts.Count; i++)

@@ -9,7 +9,7 @@ namespace Coppermere.Stage.Desktop;
 internal static partial class LibraryMemory
 {
     private const int MmapThreshold = -3; // M_MMAP_THRESHOLD: larger blocks go back to the system as soon as they are freed
-    private const int LargeBlock = 1 << 20; // bytes
+    private const int LargeBlock = 1 << 20; // in bytes; see MmapThreshold
 
     /// <summary>From now on, large blocks go back to the system as soon as they are freed.</summary>
     public static void ReturnLargeBlocks() => Call(() => SetOption(MmapThreshold, LargeBlock));
@@ -26,7 +26,7 @@ internal static partial class LibraryMemory
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // a C library without these functions
+            // this system's C library doesn't have these functions
         }
     }
 

@@ -14,10 +14,10 @@ internal sealed record MipmapChain(int Version, int Quarters, int Width, int Hei
     public const int AllQuarters = 4;
 
     private const uint EverySecondByte = 0x00FF00FF;
-    private const uint Half = 0x00020002; // rounds the mean of four pixels
-    private const uint HalfOfSixteen = 0x00080008; // rounds the mean of sixteen pixels
+    private const uint Half = 0x00020002; // added to the sum of four pixels, so that the mean is rounded
+    private const uint HalfOfSixteen = 0x00080008; // added to the sum of sixteen pixels, so that the mean is rounded
 
-    /// <summary>Can be called on any thread.</summary>
+    /// <summary>Reads and shrinks the pixels of a texture. Can be called on any thread.</summary>
     public static MipmapChain Of(Texture texture, int quarters)
     {
         var version = texture.Version; // read before the pixels, so that changes in the meantime are noticed
@@ -112,7 +112,7 @@ internal sealed record MipmapChain(int Version, int Quarters, int Width, int Hei
             }
         }
 
-        // Index of the first of the two pixels that are mixed, and its share in quarters.
+        // Returns which two neighboring pixels are mixed to the new pixel i: index of the first one, and its share in quarters.
         static (int First, uint Quarters) PairFor(int i) => (i / 3 * 4 + i % 3, 3 - (uint)(i % 3));
     }
 }

@@ -22,7 +22,7 @@ public sealed class OffScreen : IDisposable
             PreferredBackBufferWidth = width,
             PreferredBackBufferHeight = height,
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, // like a real window
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, // the same format as in the game's window
         };
         _graphics.PreparingDeviceSettings += IncrementalRenderer.PreserveWindowContents;
         _game.RunOneFrame(); // creates the graphics device
@@ -44,10 +44,10 @@ public sealed class OffScreen : IDisposable
         }
     }
 
-    /// <summary>For code that draws without a world.</summary>
+    /// <summary>Graphics device, for code that draws without a world.</summary>
     public GraphicsDevice Device => _game.GraphicsDevice;
 
-    /// <param name="world">Its time advances to the last picture.</param>
+    /// <param name="world">World to draw. Its time advances to the last of the moments.</param>
     /// <param name="strip">Moments to draw, side by side.</param>
     /// <param name="zoom">Pixels per canvas unit.</param>
     /// <param name="units">Width in canvas units.</param>

@@ -10,7 +10,7 @@ public sealed class QuadRenderer : IDisposable
     private const int CornersPerQuad = 4;
     private const int IndicesPerQuad = 6;
     private const int MaskValue = 1;
-    private const float Nudge = 1f / 64; // in pixels; edges through pixel centers are then rounded the same way on and off screen
+    private const float Nudge = 1f / 64; // shift of all corners in pixels, so that edges through pixel centers are rounded the same way on and off screen
 
     private static readonly VertexDeclaration CornerLayout = new(
         Marshal.SizeOf<Corner>(),
@@ -39,10 +39,10 @@ public sealed class QuadRenderer : IDisposable
     private readonly Texture2D _white;
     private DynamicVertexBuffer? _corners;
     private IndexBuffer? _indices;
-    private readonly List<Batch> _batches = []; // of the last frame
-    private Corner[] _lastCorners = []; // of the last frame
-    private Rect _visible; // part of the world in the viewport
-    private readonly List<int> _versions = []; // of the batches' textures
+    private readonly List<Batch> _batches = []; // batches of the last frame
+    private Corner[] _lastCorners = []; // corners (vertices) of the last frame
+    private Rect _visible; // part of the world that the viewport shows
+    private readonly List<int> _versions = []; // version of each batch's texture, to notice changed pixels
 
     public QuadRenderer(GraphicsDevice device)
     {
@@ -61,7 +61,7 @@ public sealed class QuadRenderer : IDisposable
     /// <inheritdoc cref="GpuTextures.NeedsRedraw"/>
     public bool NeedsRedraw => _textures.NeedsRedraw;
 
-    /// <summary>Number of corners, counted from the start, that are unchanged in the compared frame.</summary>
+    /// <summary>Number of corners, counted from the background, that the compared frame has in common with the last one.</summary>
     public int UnchangedCorners { get; private set; }
 
     /// <summary>Number of corners in the last frame that come before the first mask.</summary>
@@ -112,7 +112,7 @@ public sealed class QuadRenderer : IDisposable
         _device.RasterizerState = InViewport;
         _device.ScissorRectangle = _device.Viewport.Bounds;
         _visible = new(-center.X / pixelsPerUnit, (center.Y - height) / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
-        var (firstMask, endOfMasks) = (0, 0); // masks that still have to be drawn
+        var (firstMask, endOfMasks) = (0, 0); // range of the batches with masks that still have to be drawn
         for (var i = 0; i < _batches.Count; i++)
         {
             var batch = _batches[i];
@@ -157,11 +157,11 @@ public sealed class QuadRenderer : IDisposable
         for (; tail < shorter - head && IsAlike(now[^(tail + 1)], before.Length - tail - 1); tail++)
             if (!Compare(painter, now[^(tail + 1)], before[^(tail + 1)], changes, ref unchanged)) return false;
 
-        // Batches in between were added or removed and can't be compared one by one, so their whole area counts as changed.
+        // Batches that only one of the two frames has can't be compared, so their whole area counts as changed.
         var between = default(Rect?);
         if (!AddAreas(before, head, tail, _lastCorners, now, painter.Corners, ref between)) return false;
         if (!AddAreas(now, head, tail, painter.Corners, before, _lastCorners, ref between)) return false;
-        // The first of these batches counts as changed, even if batches were only removed.
+        // The unchanged part of the frame ends where batches were added or removed.
         if (head < now.Length && head + tail < Math.Max(before.Length, now.Length)) unchanged = Math.Min(unchanged, now[head].Start);
         if (between is { } area) changes.Add(area);
         UnchangedCorners = unchanged;
@@ -255,7 +255,7 @@ public sealed class QuadRenderer : IDisposable
             if (batch.IsMask)
             {
                 if (IsMask(batches, i - 1) || IsMask(batches, i + 1) || HasVariant(batch, corners, others, otherCorners)) return false;
-                continue; // everything affected by the mask is in the same area
+                continue; // the mask's own area needn't be added: the quads that it limits are among these batches
             }
             for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
             {
@@ -269,7 +269,7 @@ public sealed class QuadRenderer : IDisposable
 
     private static bool IsMask(ReadOnlySpan<Batch> batches, int i) => i >= 0 && i < batches.Length && batches[i].IsMask;
 
-    /// <summary>Whether the other frame has a different mask with the same texture.</summary>
+    /// <summary>Whether the other of two compared frames contains this mask with different corners, for example because the mask has moved.</summary>
     private static bool HasVariant(in Batch mask, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners)
     {
         var shape = MemoryMarshal.AsBytes(corners.Slice(mask.Start, mask.Count));

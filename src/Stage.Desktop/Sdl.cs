@@ -67,7 +67,7 @@ internal static partial class Sdl
     /// <summary>Also restores a minimized window.</summary>
     public static void BringToFront(nint window)
     {
-        _ = SetEnvironment("SDL_HINT_FORCE_RAISEWINDOW", "1", 1); // otherwise Windows only flashes the taskbar button
+        _ = SetEnvironment("SDL_HINT_FORCE_RAISEWINDOW", "1", 1); // without this setting, Windows only flashes the taskbar button
         if (IsMinimized(window)) RestoreWindow(window);
         RaiseWindow(window);
     }
@@ -110,7 +110,7 @@ internal static partial class Sdl
     /// <param name="windowChanged">The window was uncovered, moved or resized, so its contents may be lost.</param>
     public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> buttonChanged, Action<Finger> fingerTouched, Action windowChanged)
     {
-        if (_watch is not null) DeleteEventWatch(_watch, 0); // from an earlier window
+        if (_watch is not null) DeleteEventWatch(_watch, 0); // removes the callbacks of an earlier window
         _watch = (_, data) =>
         {
             var kind = Marshal.ReadInt32(data);

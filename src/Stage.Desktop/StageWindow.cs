@@ -30,12 +30,12 @@ public sealed class StageWindow : Game
     private World? _world;
     private WindowInput? _input;
     private IncrementalRenderer? _renderer;
-    private volatile bool _mustEnd; // the computer is shutting down
+    private volatile bool _mustEnd; // the computer is shutting down, so the game must end without questions
     private DateTime _lastUpdate = DateTime.UtcNow;
     private float _dueFrames;
     private int _fullRedraws; // frames that must still be drawn completely
     private bool _hasShown;
-    private Stopwatch? _sinceSwitch; // since the player switched full screen on or off; null once the new size has been drawn
+    private Stopwatch? _sinceSwitch; // time since the player switched full screen on or off; null once the new size has been drawn
 
     /// <param name="preferences">Stores the window's position and size.</param>
     /// <param name="open">Adds the first things to the world.</param>
@@ -114,7 +114,7 @@ public sealed class StageWindow : Game
 
     protected override void LoadContent()
     {
-        Window.Position = _corner; // the window moved when it got its size
+        Window.Position = _corner; // moves the window back: it moved when it got its size
         GraphicsDevice.Clear(Backdrop);
         GraphicsDevice.Present(); // tells the graphics card the window's size; otherwise the first frame would be cut off
         _renderer = new(GraphicsDevice, Backdrop);
@@ -137,7 +137,7 @@ public sealed class StageWindow : Game
             WaitWithoutDrawing(MinimizedPause);
             return;
         }
-        if (Window.Title != Title) Window.Title = Title; // also restores it after ShowReminder
+        if (Window.Title != Title) Window.Title = Title; // also removes the text of ShowReminder from the title
         if (HasSlept()) PauseWorld(_world);
         _world.App.Resume();
         _input?.Report(Fit);
@@ -183,7 +183,7 @@ public sealed class StageWindow : Game
         return true;
     }
 
-    // A frame without changes isn't drawn again.
+    // Prepares the world's current state for drawing. If nothing has changed, the window keeps the last frame.
     private void Paint(World world)
     {
         if (_renderer is null || _input is null) return;
@@ -249,20 +249,20 @@ public sealed class StageWindow : Game
     private void SetFullScreen(bool isOn)
     {
         if (isOn == IsFullScreen) return;
-        if (isOn) _place.Write(Window); // position to return to, even after the next start
+        if (isOn) _place.Write(Window); // stores the position to which the window returns after full screen, even after the next start
         Sdl.SetWindowState(Window.Handle, isOn ? WindowState.FullScreen : _place.PreviousState);
-        _place.State = Sdl.GetWindowState(Window.Handle); // saved now, in case the computer is switched off
+        _place.State = Sdl.GetWindowState(Window.Handle); // stored at once, in case the computer is switched off
         _sinceSwitch = Stopwatch.StartNew();
     }
 
-    // A minimized window shows only its title.
+    // The reminder becomes the window's title, because a minimized window shows nothing else.
     private void ShowReminder(string reminder)
     {
         Window.Title = reminder;
         Sdl.RequestAttention(Window.Handle);
     }
 
-    // Without drawing, the display keeps the last frame.
+    // Waits without drawing a frame. The display keeps the last one.
     private void WaitWithoutDrawing(int milliseconds)
     {
         SuppressDraw();

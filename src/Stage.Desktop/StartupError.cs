@@ -12,7 +12,7 @@ public static partial class StartupError
     public static int Show(string message)
     {
         LogConsole.Write(LogKind.Error, message);
-        if (OperatingSystem.IsWindows()) _ = MessageBox(0, message, null, ErrorIcon); // games have no console there
+        if (OperatingSystem.IsWindows()) _ = MessageBox(0, message, null, ErrorIcon); // on Windows, games have no console for the message
         return 1;
     }
 

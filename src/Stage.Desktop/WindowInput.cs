@@ -47,13 +47,13 @@ internal sealed class WindowInput
         _mouse = mouse;
     }
 
-    // Also called repeatedly while a key is held.
+    // The window calls this again and again while a key is held.
     private void ReportKeyDown(Keys key)
     {
         var isNew = _held.Add(key);
         if (key != Keys.F11 && (key != Keys.Enter || !(_held.Contains(Keys.LeftAlt) || _held.Contains(Keys.RightAlt))))
             Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(key));
-        else if (isNew && !Listener.PointerIsDown) FullScreenRequested?.Invoke(); // not during a drag, which would end in the wrong place
+        else if (isNew && !Listener.PointerIsDown) FullScreenRequested?.Invoke(); // not during a drag, which a new window size would disturb
     }
 
     private void ReportKeyUp(Keys key)
@@ -62,7 +62,7 @@ internal sealed class WindowInput
         Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(key));
     }
 
-    // The system also moves the mouse pointer with the first finger.
+    // Doesn't move the pointer: for the first finger, the system itself also sends mouse events.
     private void ReportFinger(Finger finger) =>
         Listener.ReportFinger(finger with { Point = _fit.ToWorld((int)(finger.Point.X * _fit.ScreenWidth), (int)(finger.Point.Y * _fit.ScreenHeight)) });
 

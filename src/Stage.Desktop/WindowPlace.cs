@@ -12,9 +12,9 @@ internal sealed class WindowPlace(Preferences preferences)
     private const string Key = "WINDOW_PLACE_KEY";
     private const string StateKey = "WINDOW_SHAPE_KEY";
     private const string PreviousStateKey = "WINDOW_FORMER_SHAPE_KEY";
-    private const int MinVisible = 100; // pixels that must be visible
+    private const int MinVisible = 100; // how much of the window must be visible, in pixels
     private const int MaxExcess = 100; // pixels by which a window may be larger than its screen
-    private const float ShareOfScreen = 0.86f; // leaves room for the taskbar and the title
+    private const float ShareOfScreen = 0.86f; // height of a new window as a share of the screen; leaves room for the taskbar and the title
 
     public WindowState State
     {

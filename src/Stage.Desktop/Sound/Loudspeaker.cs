@@ -13,7 +13,7 @@ public sealed class Loudspeaker : ISoundDevice
     private readonly string _folder;
     private readonly List<Playing> _playing = [];
     private readonly List<StreamedSound> _music = [];
-    private readonly Dictionary<(string Name, bool Loops), MusicFeed> _feeds = []; // also for stopped music, which can continue where it ended
+    private readonly Dictionary<(string Name, bool Loops), MusicFeed> _feeds = []; // kept for stopped music, to continue it later
     private readonly SoundOutput _output = new();
 
     private Loudspeaker(string folder)
@@ -51,7 +51,7 @@ public sealed class Loudspeaker : ISoundDevice
 
     public void Step()
     {
-        if (!_output.IsAvailable()) return; // the music waits for a new output
+        if (!_output.IsAvailable()) return; // without an output, the music waits and continues later
         foreach (var sound in _music) sound.Step();
     }
 
@@ -99,7 +99,7 @@ public sealed class Loudspeaker : ISoundDevice
         var file = Path.Combine(_folder, name + Music);
         if (!File.Exists(file)) return null;
         if (!_feeds.TryGetValue((name, loops), out var feed) || feed.CanStartAgain) _feeds[(name, loops)] = feed = new(file, loops);
-        _music.Find(sound => sound.Feed == feed)?.Stop(); // it may still be fading out
+        _music.Find(sound => sound.Feed == feed)?.Stop(); // the same music may still be fading out
         _music.Add(new(feed, volume));
         return _music[^1];
     }

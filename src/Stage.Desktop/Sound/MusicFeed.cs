@@ -10,7 +10,7 @@ namespace Coppermere.Stage.Desktop;
 /// </summary>
 internal sealed class MusicFeed : IDisposable
 {
-    private const int Ahead = 4; // blocks
+    private const int Ahead = 4; // number of blocks that are read ahead
     private const float BlockSeconds = 0.25f;
 
     private readonly Channel<byte[]> _blocks = Channel.CreateBounded<byte[]>(Ahead);

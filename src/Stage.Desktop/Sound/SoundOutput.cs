@@ -18,7 +18,7 @@ internal sealed partial class SoundOutput
     {
         if (!_search.IsCompleted) return false;
         var device = GetDevice(GetCurrentContext());
-        if (device == 0) return true; // the first sound opens it
+        if (device == 0) return true; // no output is open yet; the first sound opens it
         GetIntegers(device, Connected, 1, out var isConnected);
         if (isConnected != 0) return true;
         if (Environment.TickCount64 < _nextSearch) return false;
