@@ -48,7 +48,7 @@ public static class ApplicationEventHelper
 
         public void Remove(IOnGUIListener listener) => _gui.Remove(listener);
 
-        // Runs only while there are listeners, so that frames cost nothing without them.
+        // Calls all GUI listeners in every frame. Ends when there are none, so that frames then cost nothing.
         private async Task CallEachFrame()
         {
             var waits = GameLoop.Current.Waits;

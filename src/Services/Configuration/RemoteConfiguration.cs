@@ -6,14 +6,14 @@ using VovUzorudid.Core;
 
 namespace Tarnwick;
 
-/// <summary>Settings on the makers' server, changeable without a new version of the game. The last valid answer is cached.</summary>
+/// <summary>Settings on a server of the game's makers, changeable without a new version of the game. The last valid answer is cached.</summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class RemoteConfiguration : IModuleContext
 {
     private const string Key = "RemoteConfiguration";
     private const float Timeout = 10; // seconds; the game doesn't wait for the answer
 
-    private static readonly JsonDocumentOptions Options = new() { AllowDuplicateProperties = false }; // duplicates would be ambiguous
+    private static readonly JsonDocumentOptions Options = new() { AllowDuplicateProperties = false }; // rejects answers that contain a setting twice
 
     /// <summary>Returns null when the setting is missing or can't be read.</summary>
     public static T? Get<T>(string name) where T : class

@@ -17,7 +17,7 @@ public enum UmpStatusType
     /// <summary>The form could not be displayed.</summary>
     ShowError = 4,
 
-    /// <summary>The law doesn't require consent here.</summary>
+    /// <summary>The law of the player's country doesn't require consent.</summary>
     NotRequired = 5,
 
     /// <summary>The player has already answered.</summary>

@@ -15,7 +15,7 @@ public sealed class ContentUpdate(string folder) : IModuleContext
     private const string TestKey = "USE_TEST_LEVEL_DATA_KEY";
 
     private static readonly TimeSpan CheckInterval = TimeSpan.FromHours(6);
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(3); // without receiving data
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(3); // longest time without receiving data
 
     private readonly DateTimePreferences _lastCheck = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
 
@@ -62,7 +62,7 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 
     private async Task Update(ContentBundleHelper bundles, IStorage storage)
     {
-        // Without a network, the next start tries again.
+        // Null means that the update failed, for example without a network. The next start of the game tries again.
         if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Timeout) is not { } updated) return;
         _lastCheck.Set(DateTime.UtcNow);
         if (updated.Count > 0) Resources.Current = bundles.InitializeOffline();

@@ -6,7 +6,7 @@ public enum ANALYTICS_TYPE
 {
     NONE = 0,
 
-    /// <summary>The makers' own server.</summary>
+    /// <summary>The analytics server of the game's makers.</summary>
     FLECHET = 1,
 
     FIREBASE = 4,

@@ -7,7 +7,7 @@ public static class AnalyticsHelper
 {
     internal const ANALYTICS_TYPE DefaultReceivers = ANALYTICS_TYPE.FLECHET | ANALYTICS_TYPE.FIREBASE;
 
-    private const int ReasonPart = 64; // characters in one event value
+    private const int ReasonPart = 64; // characters per event value; a longer reason for deleting an account is sent in several values
 
     private static AnalyticsManager Current => GameLoop.Current.GetSingleton<AnalyticsManager>();
 
@@ -37,7 +37,7 @@ public static class AnalyticsHelper
 
     public static bool LogItemEarn(string item, int count) => LogItem("earn_virtual_currency", item, count);
 
-    /// <summary>Logs a purchase with real money, only to the makers' own server.</summary>
+    /// <summary>Logs a purchase with real money, only to the server of the game's makers.</summary>
     public static bool LogItemBuy(string item, int count) => LogEvent("Tallyman_Buy", new() { { "item", item }, { "count", count } }, ANALYTICS_TYPE.FLECHET);
 
     /// <summary>Logs the start of a level, which analytics calls a stage. Only one can run at a time.</summary>

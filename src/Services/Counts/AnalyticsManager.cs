@@ -77,13 +77,13 @@ internal sealed class AnalyticsManager : IApplicationEventListener
         return AnalyticsHelper.LogEvent("level_end", new() { { "level_name", Profile.LastStageName } }, ANALYTICS_TYPE.FIREBASE);
     }
 
-    /// <summary>Ends the session, and logs it.</summary>
+    /// <summary>A pause of the game ends the analytics session. Logs how long the session was.</summary>
     public void OnApplicationPause(bool paused)
     {
         if (!paused || !Platform.IsTOSAgreed) return;
         Profile.DailySessionCount++;
         Profile.AccumSessionCount++;
-        var seconds = Profile.AccumSessionTime; // the getter includes the running session, the setter stores the sum
+        var seconds = Profile.AccumSessionTime; // reading the value adds the running session, and writing it stores the sum
         Profile.AccumSessionTime = seconds;
         ActionEventManager.SetValue(Constants.AEO_Events.SESSION, Profile.DailySessionCount);
         AnalyticsHelper.LogEvent(Constants.SESSION_EVENT, new EventParameters

@@ -2,7 +2,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Logs how players react to offers: how long they look at them, what they choose, and whether they get it.</summary>
+/// <summary>Logs how players react to offers, such as more moves for coins: how long they look at them, what they choose, and whether they get it.</summary>
 public sealed class ChanceInfoLogger
 {
     private readonly List<Offer> _open = [];
@@ -10,10 +10,10 @@ public sealed class ChanceInfoLogger
 
     public static ChanceInfoLogger Current => GameLoop.Current.GetSingleton<ChanceInfoLogger>();
 
-    // This clock stops while the app is paused.
+    // Seconds for measuring how long an offer is visible. This clock stops while the app is paused.
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    /// <summary>Sets the trigger of the next offer at this place.</summary>
+    /// <summary>Sets what triggers the next offer at this place, such as a lack of coins.</summary>
     public void Announce(string where, How how) => _announced[where] = how;
 
     /// <param name="where">Place in the game. Each place has one offer at a time.</param>

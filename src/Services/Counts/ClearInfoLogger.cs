@@ -28,6 +28,6 @@ public static class ClearInfoLogger
     public static void SendSavedLog()
     {
         if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } log) SendLog(EventParameters.CreateFromStringDict(log));
-        else Preferences.Current.DeleteKey(SaveKey); // unreadable
+        else Preferences.Current.DeleteKey(SaveKey); // the saved log can't be read
     }
 }

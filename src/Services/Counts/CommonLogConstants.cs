@@ -1,6 +1,6 @@
 namespace VelModule.CommonLog;
 
-/// <summary>Names of detailed events.</summary>
+/// <summary>Names of the analytics events that have many values.</summary>
 public static class Constants
 {
     public const string ChanceInfoEventName = "Chanceinfo";

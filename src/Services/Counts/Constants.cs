@@ -1,6 +1,6 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Names of events that several parts of the game use.</summary>
+/// <summary>Names of analytics events that several parts of the game use.</summary>
 public static class Constants
 {
     public const string SESSION_EVENT = "session";
@@ -12,19 +12,19 @@ public static class Constants
     /// <inheritdoc cref="ENTER_LEVEL"/>
     public const string CLEARED_LEVEL = "cleared_level";
 
-    /// <summary>Most players who leave the game do so before this level.</summary>
+    /// <summary>Last level whose start and end have events of their own. Most players who give up the game do so before it.</summary>
     public const int MAX_FUNNEL_LEVEL = 5;
 
     /// <summary>Keys of the counters in <see cref="ActionEventManager"/>, which are also the names of their events.</summary>
     public static class AEO_Events
     {
-        /// <summary>Playing time on the first day, as a value from 1 to 63.</summary>
+        /// <summary>Playing time on the first day, as a value from 1 to 63 (see <see cref="Skan"/>).</summary>
         public const string FIRSTDAY_PLAY_TIME = "AEO_SKAN";
 
-        /// <summary>Minutes, logged in steps of ten.</summary>
+        /// <summary>Playing time in minutes since the installation, in steps of ten.</summary>
         public const string PLAY_TIME = "AEO_PTIME";
 
-        /// <summary>Sessions in one day.</summary>
+        /// <summary>Number of sessions in one day.</summary>
         public const string SESSION = "AEO_SESS";
         public const string CLEAR_LEVEL = "AEO_LEVEL";
         public const string CONTINUE = "AEO_CONT";

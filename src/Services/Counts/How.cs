@@ -1,6 +1,6 @@
 namespace VelModule.CommonLog;
 
-/// <summary>Trigger of an offer.</summary>
+/// <summary>What made the game show an offer, such as more moves for coins.</summary>
 public enum How
 {
     NONE = 0,

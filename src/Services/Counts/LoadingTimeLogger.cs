@@ -10,7 +10,7 @@ public sealed class LoadingTimeLogger : IApplicationEventListener
     private readonly IntPreferences _starts = new("LOADING_TIME_LOGGER_TOTAL_RUN_COUNT");
     private bool _isDone;
 
-    /// <summary>Counts this start.</summary>
+    /// <summary>Adds this start of the game to the number of starts, which is logged too.</summary>
     public LoadingTimeLogger()
     {
         _starts.Set(_starts.Get(0) + 1);

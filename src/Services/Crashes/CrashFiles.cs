@@ -10,7 +10,7 @@ public sealed class CrashFiles(string folder) : ICrashService
 {
     private const int MaxFiles = 20;
 
-    // Read at the start, because reports come from all threads.
+    // Version and time of the installation. Read in advance, because crash reports come from all threads.
     private readonly string _installed = $"iv: {Profile.InstallVersion}{Profile.InstallPrefix}, it: {Profile.InstallTime:u}";
 
     public void Report(string fault, IEnumerable<string> lines)

@@ -23,7 +23,7 @@ public sealed class CrashlyticsInitializer(ICrashService service)
 
     internal void OnSendAllowedLog(LogLevel level, string message)
     {
-        if (Home.Length > 1) message = message.Replace(Home, "~", StringComparison.Ordinal); // the path contains the user's name
+        if (Home.Length > 1) message = message.Replace(Home, "~", StringComparison.Ordinal); // the path of the home folder contains the user's name
         lock (_lock)
         {
             if (level == LogLevel.Assert && _reports++ < MaxReports) Report(message);

@@ -6,14 +6,14 @@ namespace Ostrel;
 /// Detects from another thread that the game hangs, and logs it. The report also goes to a file, which remains if the game never
 /// recovers, so that the next start can read it.
 /// </summary>
-/// <param name="game">Ignored while the app is paused.</param>
-/// <param name="file">Exists only while the game hangs.</param>
+/// <param name="game">Game to watch. It isn't checked while the app is paused.</param>
+/// <param name="file">File for the report. It exists only while the game hangs.</param>
 public sealed class Watchdog(GameLoop game, string file)
 {
     private static Watchdog? _current;
 
     private int _frame;
-    private int _checks; // since the last new frame, one a second
+    private int _checks; // number of checks since the last new frame; there is one check per second
 
     /// <summary>Maximum duration of a frame, in seconds.</summary>
     public static float Timeout { get; set; } = 9;
@@ -50,7 +50,7 @@ public sealed class Watchdog(GameLoop game, string file)
 
     internal void Check()
     {
-        if (game.Clock.Frame != _frame || _frame == 0 || game.App.IsPaused) // the first frame may take longer
+        if (game.Clock.Frame != _frame || _frame == 0 || game.App.IsPaused) // no timeout for the first frame, which may take longer
         {
             if (_checks >= Timeout) File.Delete(file);
             (_frame, _checks) = (game.Clock.Frame, 0);

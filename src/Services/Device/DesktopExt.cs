@@ -14,7 +14,7 @@ namespace Tarnwick.Native;
 public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>? screen = null) : NativeInterfaceBase
 {
     private const int Granted = 2;
-    private const float OpenerTimeout = 5; // seconds until a desktop reports that no program opens an address
+    private const float OpenerTimeout = 5; // seconds to wait for the desktop's message that no program can open an address
 
     private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store", "mailto"];
 
@@ -38,7 +38,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 
     public override float GetScreenDPI() => screen?.Invoke().DotsPerInch is > 0 and var known ? known : base.GetScreenDPI();
 
-    /// <summary>Always granted: a desktop doesn't ask for permissions.</summary>
+    /// <summary>Always returns 2 (granted): a desktop doesn't ask for permissions.</summary>
     public override int HasPermission(string permission) => Granted;
 
     public override bool CanOpenURL(string url) => AddressOf(url) is not null;
@@ -58,7 +58,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
         }
     }
 
-    /// <summary>Waits for the program that opens the address: it may fail a little later.</summary>
+    /// <summary>Waits for the program that opens the address, because it may fail after it has started.</summary>
     private async Task Watch(Process opener, Uri address)
     {
         using (opener)
@@ -70,7 +70,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 
     private void ReportFailure(Uri address, int code)
     {
-        // Without the address, because a mailto link contains personal data.
+        // The log must not contain the address, because a mailto link contains personal data.
         Debugger.Info($"No program can open \"{address.Scheme}\" links. Error code: {code}");
         if (address.Scheme != Uri.UriSchemeMailto) ShowAddress?.Invoke(address.AbsoluteUri);
     }

@@ -13,7 +13,7 @@ public sealed class MemoryReporter
         Current._isRunning = true;
     }
 
-    /// <param name="level">Severity; larger is worse.</param>
+    /// <param name="level">How severe the lack of memory is; larger is worse.</param>
     /// <param name="pss">Memory used by the game, in megabytes.</param>
     public static void OnTrimMemory(int level, string pss)
     {

@@ -4,7 +4,7 @@ using Tarnwick.Native;
 namespace Tarnwick;
 
 /// <summary>
-/// Functions of the device that the game runs on. Returning from a page that the game opened itself doesn't count as a return to the
+/// Functions of the device that the game runs on. If the game itself opens a page, the player's way back doesn't count as a return to the
 /// game (see <see cref="Platform.SetRecoverPoint"/>).
 /// </summary>
 public static class NativeInterface
@@ -57,7 +57,7 @@ public static class NativeInterface
     /// <inheritdoc cref="NativeInterfaceBase.GetContentSize"/>
     public static Vector2 GetContentSize() => Device.GetContentSize();
 
-    /// <inheritdoc cref="NativeInterfaceBase.GetContentSize"/>
+    /// <inheritdoc cref="NativeInterfaceBase.GetDeviceSize"/>
     public static Vector2 GetDeviceSize() => Device.GetDeviceSize();
 
     public static bool CanOpenURL(string url) => Device.CanOpenURL(url);

@@ -32,10 +32,10 @@ public abstract class NativeInterfaceBase
     /// <summary>Advertising ID, if the player allows its use.</summary>
     public virtual string AdvertiserIdentifier() => Unknown;
 
-    /// <summary>Size in pixels.</summary>
+    /// <summary>Size of the window's content in pixels.</summary>
     public virtual Vector2 GetContentSize() => default;
 
-    /// <inheritdoc cref="GetContentSize"/>
+    /// <summary>Size of the whole screen in pixels.</summary>
     public virtual Vector2 GetDeviceSize() => default;
 
     public virtual bool CanOpenURL(string url) => true;
@@ -76,10 +76,10 @@ public abstract class NativeInterfaceBase
     /// <inheritdoc cref="TakePhoto"/>
     public virtual Task<string?> SelectAlbum(int width, int height, string fileName) => Task.FromResult<string?>(null);
 
-    /// <summary>Asks the player for a permission.</summary>
+    /// <summary>Asks the player for a permission. Returns 2 if it is granted, otherwise 0.</summary>
     public virtual Task<int> GrantPermission(string permission) => Task.FromResult(HasPermission(permission));
 
-    /// <summary>0 if denied, 2 if granted.</summary>
+    /// <summary>Returns 2 if the player has granted the permission, otherwise 0.</summary>
     public virtual int HasPermission(string permission) => 0;
 
     /// <summary>Memory used by the process.</summary>

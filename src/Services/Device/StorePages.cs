@@ -27,7 +27,7 @@ public sealed record StorePages(string Details, string Review, string? Search = 
         _ => null,
     };
 
-    /// <summary>Opens a store page. Coming back from it doesn't count as a return to the game.</summary>
+    /// <summary>Opens a store page. The player's way back doesn't raise <see cref="Platform.OnEnterFromApplicationPause"/>, which would show an ad.</summary>
     public static bool Open(string? page)
     {
         if (page is null || !NativeInterface.OpenURL(page)) return false;

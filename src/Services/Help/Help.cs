@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>Opens help and contact, if such services are installed.</summary>
+/// <summary>Opens the help pages or a message to the game's makers, if the game has set the callbacks for them.</summary>
 public sealed class Help
 {
     private Action? _onShowHelp;
@@ -12,10 +12,10 @@ public sealed class Help
     /// <summary>Callback that shows the help pages inside the game.</summary>
     public static Action? OnShowHelp { set => Current._onShowHelp = value; }
 
-    /// <summary>Callback that lets players write to the makers.</summary>
+    /// <summary>Callback that lets players write to the game's makers.</summary>
     public static Action? OnShowContact { set => Current._onShowContact = value; }
 
-    /// <summary>Callback that stores details for the makers, to be attached to messages.</summary>
+    /// <summary>Callback that stores a detail, such as the player's level, to be attached to messages to the game's makers.</summary>
     public static Action<string, string>? OnSetCustomMetaData { set => Current._onSetCustomMetaData = value; }
 
     public static void ShowHelp() => Current._onShowHelp?.Invoke();

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Tarnwick;
 
-/// <summary>Lets players write to the makers in their own mail program. They see everything that is attached, and send it themselves.</summary>
+/// <summary>Lets players write to the game's makers in their own mail program. They see everything that is attached, and send it themselves.</summary>
 public sealed class HelpShiftManager
 {
     private readonly OrderedDictionary<string, string> _customMetaData = [];
@@ -16,7 +16,7 @@ public sealed class HelpShiftManager
         Help.OnSetCustomMetaData = SetCustomMetaData;
     }
 
-    /// <summary>Mailto link with details for the makers below the player's text.</summary>
+    /// <summary>Mailto link. Below the room for the player's text, the message contains details for the game's makers.</summary>
     public string MailLink
     {
         get
@@ -40,7 +40,7 @@ public sealed class HelpShiftManager
 
     public void ShowContact()
     {
-        if (NativeInterface.OpenURL(MailLink)) Platform.SetRecoverPoint("helpshift"); // coming back from the mail program isn't a return to the game
+        if (NativeInterface.OpenURL(MailLink)) Platform.SetRecoverPoint("helpshift"); // so that no ad is shown when the player comes back
         _showAddress(Address);
     }
 }

@@ -5,7 +5,7 @@ namespace VovUzorudid.DeepLink;
 /// <summary>Handles links that open the game, such as "match3-twedu://host?name=value".</summary>
 public static class DeepLinkReceiver
 {
-    /// <summary>Checks for a link to any of the makers' games. The system passes only its own links to each game.</summary>
+    /// <summary>Whether a command-line argument is a link to this game or another game of its makers.</summary>
     public static bool IsLink(string argument) => argument.Contains(DeepLinkConstant.SchemeSuffix + "://", StringComparison.Ordinal);
 
     /// <summary>Passes a link to the callback. Returns false if the argument isn't a link to this game.</summary>

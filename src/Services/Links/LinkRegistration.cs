@@ -64,7 +64,7 @@ public sealed class LinkRegistration(string folder, params IReadOnlyList<string>
         {
             using var process = Process.Start(new ProcessStartInfo("update-desktop-database", [folder]));
         }
-        catch (Win32Exception error) // some desktops don't have this program, and notice the file by themselves
+        catch (Win32Exception error) // desktops without this program notice the new file by themselves
         {
             Debugger.Info($"update-desktop-database: {error.Message}");
         }

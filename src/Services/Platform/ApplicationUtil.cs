@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VovUzorudid.Core;
 
-/// <summary>Tests for the store of this edition.</summary>
+/// <summary>Tells for which store this edition of the game was built.</summary>
 public static class ApplicationUtil
 {
     public static bool IsGoogleStore => PlatformContext.StoreType == StoreType.GoogleStore;

@@ -34,7 +34,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("timeUrl")]
     public string TimeUrl { get; init; } = "";
 
-    /// <summary>Host of the function that returns a database's time.</summary>
+    /// <summary>Host name of a web service that returns the current time of a Firebase database.</summary>
     [JsonPropertyName("timeFunctionHost")]
     public string TimeFunctionHost { get; init; } = "";
 
@@ -46,7 +46,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("storeUpdateTestUrl")]
     public string StoreUpdateTestUrl { get; init; } = "";
 
-    /// <summary>Address of the makers' analytics server.</summary>
+    /// <summary>Address of the analytics server of the game's makers.</summary>
     [JsonPropertyName("logUrl")]
     public string LogUrl { get; init; } = "";
 
@@ -66,7 +66,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("opinionUrl")]
     public string OpinionUrl { get; init; } = "";
 
-    /// <summary>Encryption key shared with the makers' servers, 16 characters.</summary>
+    /// <summary>Encryption key shared with the servers of the game's makers, 16 characters.</summary>
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";
 

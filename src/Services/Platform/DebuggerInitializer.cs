@@ -7,7 +7,7 @@ namespace Tarnwick;
 [SendInterface(typeof(IDebuggerInitializer), order: 0)]
 public sealed class DebuggerInitializer : IDebuggerInitializer
 {
-    private volatile bool _isBlocked = true; // read by all threads
+    private volatile bool _isBlocked = true; // volatile, because all threads read it
 
     public DebuggerInitializer() =>
         Platform.OnChangeConsentAgree += (_, _) => _isBlocked = !Platform.IsTOSAgreed;

@@ -49,16 +49,16 @@ public static partial class Platform
         set => SetConsentAgree(CONSENT.Targeting_Ads_Agreed, value);
     }
 
-    /// <summary>The player has answered, with yes or no.</summary>
+    /// <summary>The player has answered the question about data collection, with yes or no.</summary>
     public static bool IsShownTOSAgreed => Preferences.Current.HasKey(nameof(CONSENT.TOS_Agreed));
 
-    /// <inheritdoc cref="IsShownTOSAgreed"/>
+    /// <summary>The player has answered the question about targeted ads, with yes or no.</summary>
     public static bool IsShownTargetingAdsAgreed => Preferences.Current.HasKey(nameof(CONSENT.Targeting_Ads_Agreed));
 
     /// <summary>When the player first agreed to targeted ads, in local time. Empty without consent.</summary>
     public static string GetTargetingAdsAgreedTime() => Preferences.Current.GetString(AgreedTimeKey);
 
-    /// <summary>Whether the law requires the player's consent.</summary>
+    /// <summary>Whether the law of a country requires the player's consent to targeted ads.</summary>
     /// <param name="countryCode">Null for the country of the device.</param>
     public static bool IsNeedTargetingAdsAgree(string? countryCode = null) =>
         ConsentCountries.Contains(countryCode ?? NativeInterface.GetCurrentLocaleID());
@@ -74,7 +74,7 @@ public static partial class Platform
         Guarded.Raise(Current.AttAgree, isAgreed);
     }
 
-    /// <summary>Asks for permission to send notifications.</summary>
+    /// <summary>Asks the player for permission to show notifications of the game outside its window.</summary>
     public static void ShowPushPermission() => Guarded.Raise(Current.OnShowPushPermission);
 
     /// <inheritdoc cref="NativeInterface.ShowAlert"/>
@@ -106,7 +106,7 @@ public static partial class Platform
         if (IsNeedTargetingAdsAgree()) InvokeOnChangeConsentAgree(CONSENT.Targeting_Ads_Agreed, IsTargetingAdsAgreed);
     }
 
-    // Runs only once, so that a later withdrawal of consent isn't undone.
+    // Takes over the consent stored by early versions, and deletes it there, so that a later withdrawal isn't undone.
     private static void MigrateOldConsent()
     {
         var oldKeys = Enum.GetNames<CONSENT_DEPRECATED>();

@@ -3,19 +3,19 @@ using System.Reflection;
 
 namespace Tarnwick;
 
-/// <summary>Start of the services, the player's consent, and the return from a pause.</summary>
+/// <summary>Starts services such as analytics and the server time, stores the player's consent, and notices when the player returns to the game.</summary>
 public static partial class Platform
 {
-    private const float ListenerTimeout = 5; // seconds for each listener, because the player is waiting
+    private const float ListenerTimeout = 5; // seconds that the start of the game waits for each listener
 
-    /// <summary>Raised to start the services that talk to servers.</summary>
+    /// <summary>Raised at the start of the game, to start services that need a server.</summary>
     public static event Action InitBAAS
     {
         add => Current.InitBaas += value;
         remove => Current.InitBaas -= value;
     }
 
-    /// <summary>Called when all services have started. The first page waits for the listeners, but only for a limited time.</summary>
+    /// <summary>Called when all services have started. The game's first page waits for the listeners, but only for a limited time.</summary>
     public static event Func<IProgress<float>, Task> OnCompleteInitialize
     {
         add => Current.OnCompleteInitialize.Add(value);
@@ -48,8 +48,8 @@ public static partial class Platform
         Current.IsInitialized = true;
     }
 
-    /// <summary>Marks that the game itself sends the player away, for example to a web page. The next return doesn't count as a new visit.</summary>
-    /// <param name="name">Name of the destination, for the log.</param>
+    /// <summary>Called when the game itself opens another program, so that the next return doesn't raise <see cref="OnEnterFromApplicationPause"/>.</summary>
+    /// <param name="name">Name of the page or program, for the log.</param>
     public static void SetRecoverPoint(string name)
     {
         Debugger.Assert(name.Length > 0, "Platform.SetRecoverPoint is null or empty");
@@ -65,13 +65,13 @@ public static partial class Platform
         foreach (var listener in Current.OnCompleteInitialize.ToArray()) Guarded.Call(listener, call => call(new Progress<float>()).Forget());
     }
 
-    /// <summary>Sends a message to all objects on the stage that handle it.</summary>
+    /// <summary>Sends a message to all game objects that handle it.</summary>
     public static void BroadcastMessage(string name, object? argument = null) => Current.Broadcast(name, argument);
 
-    /// <summary>Sets the callback that passes messages on to the stage.</summary>
+    /// <summary>Sets the callback that passes messages on to the game objects.</summary>
     public static void SetBroadcast(Action<string, object?> broadcast) => Current.Broadcast = broadcast;
 
-    // Creates the calendar of the current culture. Without it, dates in these countries can't be parsed.
+    // Creates the calendar of the player's country. Otherwise dates can't be parsed in countries with a calendar of their own.
     private static Task PreventInvalidCalendarException(IProgress<float> progress)
     {
         _ = CultureInfo.CurrentCulture.Name switch

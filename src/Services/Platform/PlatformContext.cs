@@ -15,7 +15,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 {
     private const string LastPlayedKey = "lastPlayed";
     private const string MigratedKey = "PC_DATETIME_COMPLETED_MIGRATION";
-    private const float FrameRateInterval = 2; // seconds
+    private const float FrameRateInterval = 2; // seconds between two measurements
 
     private static readonly string Separator = new('=', 60);
 
@@ -65,7 +65,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 
     private static string VidLine => Debugger.EnableLocalLog ? $"\n\tVID: {Profile.VID}" : "";
 
-    /// <summary>Name of the page that the game has opened, or null. While it is set, the next return of the player is ignored.</summary>
+    /// <summary>Name of the page that the game has opened outside its window, or null. While it is set, the next return of the player is ignored.</summary>
     internal string? RecoverPoint { get; set; }
 
     public void Initialize()
@@ -82,7 +82,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         CountFrames(GameLoop.Current).Forget();
     }
 
-    /// <summary>Clears <see cref="RecoverPoint"/>, because the player is back. The next return counts again.</summary>
+    /// <summary>Clears <see cref="RecoverPoint"/> when the player is back, so that their next return to the game isn't ignored.</summary>
     public void OnApplicationFocus(bool focused)
     {
         if (focused) RecoverPoint = null;

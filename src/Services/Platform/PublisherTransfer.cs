@@ -7,7 +7,7 @@ public static class PublisherTransfer
 {
     private const string BEFORE_PUBLISHER_KEY = "publishertransfer_before_publisher_key";
 
-    private const string PublisherAskingAll = "brindle"; // this publisher also asks players whose earlier version stored no publisher
+    private const string PublisherAskingAll = "brindle"; // name of a publisher that also asks players whose earlier version of the game stored no publisher
 
     public enum PublisherTransferState
     {
@@ -50,7 +50,7 @@ public static class PublisherTransfer
         foreach (var kind in Enum.GetValues<CONSENT>())
         {
             Platform.SetConsentAgree(kind, false);
-            Preferences.Current.DeleteKey(kind.ToString()); // removes the answer, so that the player is asked again
+            Preferences.Current.DeleteKey(kind.ToString()); // without a stored answer, the player is asked again
         }
     }
 }

@@ -4,7 +4,7 @@ public static partial class Profile
 {
     private const string LevelKey = "Profile.userLv";
 
-    /// <summary>Raised after each call of <see cref="SetUserLv"/>, even if the level hasn't changed.</summary>
+    /// <summary>Raised after each call of <see cref="SetUserLv"/>, even if the player's flags haven't changed.</summary>
     public static event Action OnCompleteSetUserLv
     {
         add => Current.OnCompleteSetUserLv += value;
@@ -14,7 +14,7 @@ public static partial class Profile
     /// <summary>The player is a tester, who can use cheats and open every level.</summary>
     public static bool IsEnableCheat => Is(UserLevel.ENABLE_CHEAT);
 
-    /// <summary>The player is treated like one who spends a lot.</summary>
+    /// <summary>The game treats the player like somebody who spends a lot of money on it.</summary>
     public static bool IsIapWhale => Is(UserLevel.IAP_WHALE);
 
     /// <summary>The player writes about the game in public, and sees no ads.</summary>
@@ -40,7 +40,7 @@ public static partial class Profile
 
     private static UserLevel Level => (UserLevel)Preferences.Current.GetInt(LevelKey, (int)UserLevel.DEFAULT_USER_LV);
 
-    /// <summary>Only for answers of the makers' own server. Never pass values from links or other programs.</summary>
+    /// <summary>Stores the player's flags (see <see cref="UserLevel"/>). Only for values from the makers' server, never from links or other programs.</summary>
     public static void SetUserLv(int level)
     {
         var wasLogged = IsLogLocal;
@@ -52,7 +52,7 @@ public static partial class Profile
         Guarded.Raise(Current.OnCompleteSetUserLv);
     }
 
-    /// <summary>Switches on the local log if the user level asks for it. Also called at the start.</summary>
+    /// <summary>Switches on the local log if the player's flags contain LOG_LOCAL. Called at the start of the game and after each change.</summary>
     private static void ApplyUserLv()
     {
         if (IsLogLocal) Debugger.EnableLocalLog = true;

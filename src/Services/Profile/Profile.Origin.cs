@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>IDs of the player for partners, such as schools.</summary>
+/// <summary>IDs of the player: a random one, and the one from a school in which the game is played.</summary>
 public static partial class Profile
 {
     public static event Action OnSetEduUserCode
@@ -12,7 +12,7 @@ public static partial class Profile
     /// <summary>Random ID, created once.</summary>
     public static string UUID => GetOrCreate("UUID", () => $"{Guid.NewGuid()}_GUID");
 
-    /// <summary>The player plays at school, and sees no ads. Not stored, so it ends with the game.</summary>
+    /// <summary>The player plays at school, and sees no ads. This isn't stored, so it only lasts until the game is closed.</summary>
     public static bool IsEduUser => EduUserCode.Length > 0;
 
     public static string EduUserCode => Current.EduUserCode;

@@ -27,7 +27,7 @@ public static partial class Profile
         }
     }
 
-    /// <summary>Number of sessions on the current UTC day. Increased by the code that logs the end of a session.</summary>
+    /// <summary>Number of sessions on the current UTC day. The code that logs the end of a session increases it.</summary>
     public static int DailySessionCount
     {
         get
@@ -55,10 +55,10 @@ public static partial class Profile
 
     public static void UpdateSessionStartTime() => Current.SessionStart = Now;
 
-    /// <summary>Marks all playing time up to now as already added to the day.</summary>
+    /// <summary>Marks the playing time up to now as already included in <see cref="DailySessionTime"/>.</summary>
     public static void UpdateExtraDailySessionTime() => Current.CountedUntil = Now;
 
-    // A session that lasts past midnight counts completely for the new day.
+    // Starts new daily totals after midnight (UTC). A session that is running then counts completely for the new day.
     private static void BeginDay()
     {
         var today = DateTime.UtcNow.Date.ToExactString();

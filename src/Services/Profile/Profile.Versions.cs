@@ -48,7 +48,7 @@ public static partial class Profile
 
     private static string PrefixOf(string set) => "." + set;
 
-    /// <summary>Notifies all objects on the stage of a new version, and stores the current one.</summary>
+    /// <summary>Notifies all game objects if this is the first run of a new version, and stores the current version.</summary>
     public static void CheckCurrentVersion()
     {
         if (IsVersionChanged)

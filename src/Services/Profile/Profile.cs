@@ -27,7 +27,7 @@ public static partial class Profile
         {
             PlatformContext.MigrateDateTime(InstalledKey);
             if (Preferences.Current.GetString(InstalledKey).ToExactDateTimeOrDefault() is { } time) return time;
-            InstallTime = DateTime.UtcNow; // also if the stored date is damaged
+            InstallTime = DateTime.UtcNow; // no date is stored, or it is damaged
             return Preferences.Current.GetString(InstalledKey).ToExactDateTime();
         }
         set => PreferenceSaver.Set(InstalledKey, value.ToExactString());
@@ -50,7 +50,7 @@ public static partial class Profile
         Current.VersionBefore = Preferences.Current.GetString(CurrentVersionKey, InstallVersion);
         ApplyUserLv();
         CheckCurrentVersion();
-        _ = InstallTime; // stores the time at the first start
+        _ = InstallTime; // reading the time also stores it, if this is the first start
         return Task.CompletedTask;
     }
 

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Tarnwick;
 
 /// <summary>Data of a realtime database. Each player has a <see cref="LocalDatabase"/>, and all of them share one tree.</summary>
-/// <param name="journal">Stores the data and shares it with other programs. Without a journal, the data is lost at the end.</param>
+/// <param name="journal">Stores the data and shares it with other programs. Without a journal, the data is lost when the program ends.</param>
 public sealed class DataTree(IJournal? journal = null)
 {
     private const string DisconnectKey = ".gone"; // top-level key: for each client, the paths to remove when it disconnects
@@ -14,7 +14,7 @@ public sealed class DataTree(IJournal? journal = null)
     /// <summary>Raised with the changed paths, on the thread that made or found the change. An empty path means that everything changed.</summary>
     internal event Action<IReadOnlyCollection<string>>? Changed;
 
-    /// <summary>Other programs may change the data without raising an event here.</summary>
+    /// <summary>Other programs may change the data. <see cref="Changed"/> is then raised only after the journal has been read.</summary>
     internal bool IsShared => journal is not null;
 
     /// <summary>Runs a transaction with exclusive access to the tree. Changes are rolled back when an exception is thrown.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Tarnwick;
 
-/// <summary>Local replacement of a player's connection to a realtime database. Without a shared tree, the data is lost at the end.</summary>
+/// <summary>Local replacement of a player's connection to a realtime database. Without a shared tree, the data is lost when the program ends.</summary>
 public sealed class LocalDatabase : IRealtimeDatabase
 {
     private const float CheckInterval = 1; // seconds between two checks for changes by other programs
@@ -13,7 +13,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
     private readonly List<Watcher> _watchers = [];
     private bool _isConnected = true;
     private bool _isPolling;
-    private bool _hasDisconnected; // on purpose, not because of an error
+    private bool _hasDisconnected; // Disconnect was called
 
     /// <param name="tree">Null for a new, private tree.</param>
     public LocalDatabase(DataTree? tree = null)
@@ -51,7 +51,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
     {
         if (_hasDisconnected)
         {
-            await _tree.RunTransaction(transaction => Write(transaction, path, null)); // the player disconnected while the value was being written
+            await _tree.RunTransaction(transaction => Write(transaction, path, null)); // the player has already disconnected, so the value is removed now
             return;
         }
         CheckConnection();
@@ -107,7 +107,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
     /// <summary>Checks regularly for changes by other programs.</summary>
     private async Task PollChanges(Waits waits)
     {
-        if (!_tree.IsShared || _isPolling) return; // a private tree raises events for all changes
+        if (!_tree.IsShared || _isPolling) return; // a tree that isn't shared raises events for all changes, so it needs no checks
         _isPolling = true;
         for (var checks = 0; ; checks++)
         {

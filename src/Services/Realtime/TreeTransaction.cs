@@ -10,7 +10,7 @@ public sealed class TreeTransaction
 
     internal TreeTransaction(JsonObject root) => _root = root;
 
-    /// <summary>The changed paths.</summary>
+    /// <summary>Paths of the values changed so far.</summary>
     internal IEnumerable<string> Paths => _changes.Select(change => change.Path);
 
     internal bool HasChanged => _changes.Count > 0;
@@ -38,7 +38,7 @@ public sealed class TreeTransaction
             parents.Add(child);
         }
         if (value is null or JsonObject { Count: 0 }) parents[^1].Remove(names[^1]);
-        else parents[^1][names[^1]] = JsonNode.Parse(value.ToJsonString()); // parsed anew, so that numbers can be read as any numeric type
+        else parents[^1][names[^1]] = JsonNode.Parse(value.ToJsonString()); // stored as parsed JSON, so that numbers can be read as any numeric type
         for (var i = parents.Count - 1; i > 0 && parents[i].Count == 0; i--) parents[i - 1].Remove(names[i - 1]);
     }
 

@@ -11,7 +11,7 @@ public static class AsyncUtility
     /// <param name="logName">Name of the whole sequence for the log.</param>
     /// <param name="action">Runs one step, and reports its progress from 0 to 1.</param>
     /// <param name="progress">Gets the progress of the whole sequence.</param>
-    /// <param name="longTaskTime">Working time in seconds after which a frame is drawn.</param>
+    /// <param name="longTaskTime">Seconds without a frame after which one is drawn before the next action.</param>
     public static async Task RunActions<T>(
         string logName, IEnumerable<T> subjects, Func<T, IProgress<float>, Task> action, IProgress<float>? progress = null, float longTaskTime = 0.1f)
         where T : class

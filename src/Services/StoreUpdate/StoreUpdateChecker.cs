@@ -16,17 +16,17 @@ public static class StoreUpdateChecker
         remove => Current.OnCheckCompleted -= value;
     }
 
-    /// <summary>Returns the version that the store offers.</summary>
+    /// <summary>Asks the store for its newest version of the game.</summary>
     public static Func<Task<VelVersion>>? StoreVersionGetter { get => Current.StoreVersionGetter; set => Current.StoreVersionGetter = value; }
 
-    /// <summary>Returns the versions that the makers suggest.</summary>
+    /// <summary>Asks the makers' server which versions of the game it suggests.</summary>
     public static Func<Task<IReadOnlyList<VersionSuggestion>>>? VersionSuggestionsGetter
     {
         get => Current.SuggestionsGetter;
         set => Current.SuggestionsGetter = value;
     }
 
-    /// <summary>Opens the update.</summary>
+    /// <summary>Opens the store's page or window in which the player can install the update.</summary>
     public static ISystemUpdatePopupHandler? SystemUpdatePopupHandler { get => Current.PopupHandler; set => Current.PopupHandler = value; }
 
     /// <summary>True from the start of the game until the check is complete.</summary>

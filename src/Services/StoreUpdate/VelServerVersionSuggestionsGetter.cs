@@ -7,7 +7,7 @@ using VelModule.StoreUpdateBase;
 
 namespace VelModule.StoreUpdateVelServer;
 
-/// <summary>Asks the makers' server which versions it suggests. The answer is cached unless it is empty.</summary>
+/// <summary>Asks the makers' server which newer versions of the game it suggests. The answer is cached unless it is empty.</summary>
 public sealed class VelServerVersionSuggestionsGetter
 {
     private const string TimeoutConfigKey = "StoreupdateTimeoutSeconds";

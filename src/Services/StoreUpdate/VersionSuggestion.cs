@@ -5,10 +5,10 @@ namespace VelModule.StoreUpdateBase;
 
 public enum UpdatePriority { NearlyNoNeed, Minor, Flexible, Recommended, StronglyRecommended, MustImmediately }
 
-/// <summary>The makers' advice to players of older versions.</summary>
+/// <summary>Suggestion of the game's makers to install a newer version.</summary>
 public sealed record VersionSuggestion
 {
-    private const int MaxPriority = (int)UpdatePriority.MustImmediately + 1; // one more than the named values, for the most urgent case
+    private const int MaxPriority = (int)UpdatePriority.MustImmediately + 1; // a priority without a name in UpdatePriority: the most urgent one
 
     [JsonPropertyName("version")]
     public string? Version { get; init; }
@@ -22,11 +22,11 @@ public sealed record VersionSuggestion
     [JsonPropertyName("message")]
     public string? Message { get; init; }
 
-    /// <summary>Web page with the update.</summary>
+    /// <summary>Address of the web page from which the update can be downloaded.</summary>
     [JsonPropertyName("page")]
     public string? Page { get; init; }
 
-    /// <summary>The server may send the version's name, its code, or both.</summary>
+    /// <summary>The suggested version. The server may send its name, its code, or both.</summary>
     [JsonIgnore]
     public VelVersion TargetVersion => new(Version, Version is not null && VersionCode == 0 ? null : VersionCode);
 

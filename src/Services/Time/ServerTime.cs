@@ -16,9 +16,9 @@ namespace VelModule.TimeUtility;
 public sealed class ServerTime : IModuleContext
 {
     private const float CheckInterval = 1; // seconds
-    private const double MaxDrift = 5; // seconds between the device's clock and the monotonic one
+    private const double MaxDrift = 5; // seconds by which the device's clock may differ from the monotonic one before the server is asked again
 
-    private DateTime _serverTime = DateTime.UtcNow; // at the last answer
+    private DateTime _serverTime = DateTime.UtcNow; // time in the server's last answer
     private DateTime _deviceTimeAtAnswer = DateTime.UtcNow;
     private long _answerTimestamp = Stopwatch.GetTimestamp();
     private ITimeGetter _getter = new TarnwickTimeGetter();
@@ -57,7 +57,7 @@ public sealed class ServerTime : IModuleContext
         LocalServers.Text(DateTime.UtcNow.ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture));
 
     /// <summary>Current UTC time. Falls back to the device's clock while the state is invalid.</summary>
-    /// <param name="withoutJump">Ignores the shift of a tester's clock.</param>
+    /// <param name="withoutJump">Whether to ignore <see cref="JumpSec"/>, the shift of a tester's clock.</param>
     public DateTime GetServerTime(bool withoutJump = false) =>
         !IsValidServerTime ? DateTime.UtcNow : _serverTime + SinceAnswer + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);
 
@@ -92,13 +92,13 @@ public sealed class ServerTime : IModuleContext
         State = IsValidServerTime ? ServerTimeState.Updating : ServerTimeState.Receiving;
         var getter = _getter;
         var (isOk, time, jump) = await getter.GetTime();
-        if (getter != _getter) return await RunGetServerTime(); // the source was changed during the request
+        if (getter != _getter) return await RunGetServerTime(); // Switch has changed the source during the request
         if (!isOk) return false;
 
         _serverTime = DateTime.SpecifyKind(time, DateTimeKind.Utc);
         _deviceTimeAtAnswer = DateTime.UtcNow;
         _answerTimestamp = Stopwatch.GetTimestamp();
-        if (jump != 0) JumpSec = jump; // sources that don't support shifts return 0, and must not end one
+        if (jump != 0) JumpSec = jump; // 0 also comes from sources that can't shift the clock, so it keeps the shift
         State = ServerTimeState.Valid;
         return true;
     }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tarnwick;
 
-/// <summary>Encrypts the communication with the makers' servers. Both sides share the key.</summary>
+/// <summary>Encrypts the communication with the servers of the game's makers. Both sides share the key.</summary>
 public static class Encryptor
 {
     private const int BlockSize = 16;

@@ -34,7 +34,7 @@ public sealed class LocalServers() : DelegatingHandler(new SocketsHttpHandler())
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
         Find(request.RequestUri) is { } server
             ? server(request, cancellationToken)
-            : Task.Run(() => base.SendAsync(request, cancellationToken), cancellationToken); // the first request blocks for a while
+            : Task.Run(() => base.SendAsync(request, cancellationToken), cancellationToken); // on another thread, because the first request blocks for a while
 
     private static LocalServer? Find(Uri? address) =>
         ConfigurationTable.Current.Hosts.TryGetValue(address?.Host ?? "", out var name) ? Servers.GetValueOrDefault(name) : null;

@@ -4,7 +4,7 @@ using VelModule.Network;
 
 namespace Tarnwick;
 
-/// <summary>Sends encrypted requests to the makers' servers.</summary>
+/// <summary>Sends encrypted requests to the servers of the game's makers.</summary>
 public static class TarnwickRequest
 {
     private const float Timeout = 15; // seconds

@@ -53,7 +53,7 @@ public static partial class WebRequestHelper
     }
 
     /// <param name="timeout">In seconds.</param>
-    /// <param name="headers">Replace the default header, which marks the data as plain text.</param>
+    /// <param name="headers">Headers to send instead of the default one, which marks the data as plain text.</param>
     public static Task<(WebRequestError Error, string? Text)> Post(
         string url, string data, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
         Read(Send(PostRequest(url, Encoding.UTF8.GetBytes(data), headers ?? TextHeaders), timeout));

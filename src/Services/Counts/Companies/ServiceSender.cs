@@ -11,7 +11,7 @@ namespace VovUzorudid.AnalyticsBase;
 [SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
 {
-    private const int MaxWaiting = 200; // further events are dropped
+    private const int MaxWaiting = 200; // events that can wait for the service; further ones are dropped
 
     private readonly IEventService _service;
     private readonly Queue<(string Name, EventParameters Parameters)> _waiting = [];
@@ -31,7 +31,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
     /// <summary>Maximum length of text values. Longer ones are truncated.</summary>
     public int MaxTextLength { get; init; } = int.MaxValue;
 
-    /// <summary>Comes late, so that it also stores the events that other listeners log while the game quits.</summary>
+    /// <summary>High, so that this listener is called late and also stores the events that other listeners log while the game quits.</summary>
     public int CallbackOrder => 32;
 
     public void SendLog(string eventName, EventParameters parameters)

@@ -7,13 +7,13 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.AnalyticsFlechet;
 
-/// <summary>Sends events to the makers' own server. Events that can't be sent at once are stored on disk.</summary>
-/// <param name="folder">Used only by this sender.</param>
+/// <summary>Sends events to the analytics server of the game's makers. Events that can't be sent at once are stored on disk.</summary>
+/// <param name="folder">Folder for unsent events. Only this sender may use it.</param>
 [SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IAnalyticsRequestableSender
 {
-    private const int MaxWaiting = 1000; // further events are dropped
-    private const int MaxRefusals = 6; // for one event
+    private const int MaxWaiting = 1000; // events that can wait to be sent; further ones are dropped
+    private const int MaxRefusals = 6; // how often the server can refuse an event before it is dropped
     private const float Timeout = 3; // seconds
     private const float RetryDelay = 30; // seconds
 

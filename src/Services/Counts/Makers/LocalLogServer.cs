@@ -4,7 +4,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.AnalyticsFlechet;
 
-/// <summary>Local replacement of the makers' server. Writes all events to a file on the player's disk.</summary>
+/// <summary>Local replacement of the makers' analytics server. Writes all events to a file on the player's disk.</summary>
 public sealed class LocalLogServer(EventFile file)
 {
     public Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)

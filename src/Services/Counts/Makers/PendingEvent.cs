@@ -8,7 +8,7 @@ namespace VovUzorudid.AnalyticsFlechet;
 /// <param name="query">The event as a URL query, with its time by the device's clock.</param>
 internal sealed class PendingEvent(string query)
 {
-    /// <summary>Query parameter with the time of the event.</summary>
+    /// <summary>Name of the query parameter with the time of the event.</summary>
     public const string Time = "logdate";
 
     private const string Zone = " GMT";

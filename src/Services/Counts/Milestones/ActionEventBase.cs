@@ -7,10 +7,10 @@ namespace VovUzorudid.AnalyticsBase;
 /// <param name="allowedPostfixes">The milestones in ascending order. Each is the suffix of its event name.</param>
 public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowedPostfixes)
 {
-    /// <summary>Passes the key and the new value.</summary>
+    /// <summary>Raised when the value has grown. Passes the counter's key and the new value.</summary>
     public event Action<string, int>? OnChangeValue;
 
-    /// <summary>Passes the key and 0.</summary>
+    /// <summary>Raised when the counter was restarted. Passes its key and 0.</summary>
     public event Action<string, int>? OnResetValue;
 
     /// <summary>Raised when a milestone was logged. Passes the key and the value that reached it.</summary>

@@ -2,6 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <param name="Key">Name of the event for the first day.</param>
+/// <param name="Key">Name of the event, which is logged only on the first day.</param>
 /// <param name="Boundary">Value that the counter must reach.</param>
 internal sealed record ActionEventConfig([property: JsonPropertyName("key")] string Key, [property: JsonPropertyName("cv30BoundaryValue")] int Boundary);

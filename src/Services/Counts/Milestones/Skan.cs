@@ -4,7 +4,7 @@ namespace VovUzorudid.AnalyticsBase;
 public static class Skan
 {
     private const int ExactMinutes = 10;
-    private const float Growth = 1.1f; // factor between two values
+    private const float Growth = 1.1f; // after ExactMinutes, each further value stands for a playing time that is longer by this factor
 
     /// <summary>One value a minute for the first ten minutes, then on a logarithmic scale: a whole day is 62.</summary>
     public static int GetPlayConversionValue(double totalSeconds)

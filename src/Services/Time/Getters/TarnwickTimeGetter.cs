@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace VelModule.TimeUtility.Implements;
 
-/// <summary>Gets the time from the makers' own server.</summary>
+/// <summary>Gets the time from the server of the game's makers.</summary>
 internal sealed class TarnwickTimeGetter : BaseTimeGetter
 {
     /// <summary>Format of the server's answer, in UTC.</summary>
