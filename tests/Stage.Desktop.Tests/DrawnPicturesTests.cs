@@ -152,8 +152,8 @@ public sealed class DrawnPicturesTests : ScreenFixture
         for (var step = 0; step < 12; step++)
         {
             ExpectSameAsFullRedraw(renderer, $"step {step}");
-            mover.Position -= new Vector2(0.13f, 0.01f); // across the hole
-            mover.Scale = new(step is 4 or 5 or 6 or 7 or 8 ? 40 : 1); // and for a while over most of the screen
+            mover.Position -= new Vector2(0.13f, 0.01f); // moves across the hole in the mask
+            mover.Scale = new(step is 4 or 5 or 6 or 7 or 8 ? 40 : 1); // covers most of the screen for some steps
         }
     }
 
@@ -199,7 +199,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         Add(new Sprite(Filled('w', 8, 8)));
         Add(new Sprite(Filled('r', 2, 2)));
         var (background, mover) = (_world.Scenes.Active.Root.Children[^3], _world.Scenes.Active.Root.Children[^1]);
-        for (var step = 0; step < 30; step++) // long enough to copy the still background
+        for (var step = 0; step < 30; step++) // enough frames for the renderer to keep a copy of the still background
         {
             mover.Position += new Vector2(0.01f, 0.01f);
             Show(renderer);

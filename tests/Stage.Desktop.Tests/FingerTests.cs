@@ -13,13 +13,13 @@ public sealed class FingerTests : ScreenFixture
     {
         List<Finger> fingers = [];
         Sdl.WatchEvents((_, _) => { }, (_, _, _, _) => { }, fingers.Add, () => { });
-        GC.Collect(); // earlier callbacks are collected and must not be called any more
+        GC.Collect(); // collects the callbacks of earlier tests, which SDL must not call any more
         var library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : "libSDL2-2.0.so.0", typeof(Sdl).Assembly, null);
         var data = Marshal.AllocHGlobal(56);
         Marshal.Copy(new byte[56], 0, data, 56);
         Marshal.WriteInt32(data, kind);
-        Marshal.WriteInt64(data, 8, 3); // the screen
-        Marshal.WriteInt64(data, 16, 7); // the finger
+        Marshal.WriteInt64(data, 8, 3); // ID of the touch screen
+        Marshal.WriteInt64(data, 16, 7); // ID of the finger
         Marshal.Copy(new[] { 0.25f, 0.75f }, 0, data + 24, 2);
         Marshal.GetDelegateForFunctionPointer<Push>(NativeLibrary.GetExport(library, "SDL_PushEvent"))(data);
         Marshal.FreeHGlobal(data);

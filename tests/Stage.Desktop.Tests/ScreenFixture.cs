@@ -11,14 +11,14 @@ public sealed class SharedScreen
     [OneTimeSetUp]
     public void Open()
     {
-        SilentSound.Begin(); // must come first: the framework looks for a sound device only once
+        SilentSound.Begin(); // must be called before the framework looks for a sound device, which it does only once
         try
         {
             Screen = new();
         }
         catch (NoSuitableGraphicsDeviceException)
         {
-            // tests that draw are skipped
+            // without graphics, ScreenFixture skips the tests that draw
         }
     }
 

@@ -6,12 +6,12 @@ namespace Coppermere.Stage.Desktop.Tests;
 public sealed class WindowPlaceTests
 {
     [TestCase(100, 100, 400, 700, true)]
-    [TestCase(-250, 0, 400, 700, true)] // half of it is enough
-    [TestCase(2000, 100, 400, 700, true)] // on the second screen
-    [TestCase(100, -10, 400, 700, false)] // its title can't be reached
+    [TestCase(-250, 0, 400, 700, true)] // partly beside the screen, but enough is visible
+    [TestCase(2000, 100, 400, 700, true)] // the window is on the second screen
+    [TestCase(100, -10, 400, 700, false)] // the window's title is above the screen, where the player can't drag it
     [TestCase(-350, 100, 400, 700, false)]
-    [TestCase(5000, 100, 400, 700, false)] // the screen is gone
-    [TestCase(100, 100, 900, 1600, false)] // it was made for a larger screen
+    [TestCase(5000, 100, 400, 700, false)] // the window was on a screen that is no longer connected
+    [TestCase(100, 100, 900, 1600, false)] // the window's size was chosen on a larger screen
     [TestCase(0, 0, 2000000000, 2000000000, false)]
     [TestCase(100, 100, 0, 0, false)]
     public void A_window_returns_to_its_position_only_if_it_is_visible_there(int x, int y, int width, int height, bool returns) =>

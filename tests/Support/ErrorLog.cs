@@ -26,7 +26,7 @@ public sealed class ErrorLog : IDebuggerWriter, IDisposable
         Debugger.DebuggerWriter = _previous;
     }
 
-    // Also called by threads that an earlier test has left running.
+    // Called on any thread, even by background work of earlier tests.
     private void KeepError(string text, LogKind kind)
     {
         if (kind is not (LogKind.Log or LogKind.Warning)) Errors.Enqueue(text);

@@ -46,7 +46,7 @@ public class GameStage : ISoundDevice, IDisposable
     /// <summary>Clicks the visible thing with this name.</summary>
     public void Click(string name) => Click(Find(thing => thing.Name == name) ?? throw new ArgumentException($"{name} is not visible."));
 
-    /// <summary>Clicks the button with this label. For a price, waits until the button accepts clicks.</summary>
+    /// <summary>Clicks the button with this label. If the label is a price, waits until the button accepts clicks.</summary>
     public void Press(string text)
     {
         var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == text))
@@ -70,7 +70,7 @@ public class GameStage : ISoundDevice, IDisposable
         World.Step();
     }
 
-    /// <summary>Clicks outside the popup, after half a second.</summary>
+    /// <summary>Waits for half a second, then clicks outside the popup.</summary>
     public void ClickOutsidePopup()
     {
         Step(Clock.Rate / 2);
@@ -116,7 +116,7 @@ public class GameStage : ISoundDevice, IDisposable
         }
     }
 
-    /// <summary>Returns and clears the errors so far, which the test expected.</summary>
+    /// <summary>Returns the errors logged so far, and clears them because the test expected them.</summary>
     public string[] TakeErrors()
     {
         string[] errors = [.. _log.Errors];
@@ -141,7 +141,7 @@ public class GameStage : ISoundDevice, IDisposable
 
     private Thing? Find(Func<Thing, bool> matches)
     {
-        return In(World.Scenes.Persistent.Root) ?? In(World.Scenes.Active.Root); // popups are in front
+        return In(World.Scenes.Persistent.Root) ?? In(World.Scenes.Active.Root); // searches the persistent scene first: its popups are in front
 
         Thing? In(Thing thing) => !thing.IsLive ? null
             : matches(thing) ? thing

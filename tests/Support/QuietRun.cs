@@ -1,7 +1,7 @@
 using Coppermere.Support;
 using NUnit.Framework;
 
-[assembly: SetCulture("")] // invariant culture; tests that need another set it
+[assembly: SetCulture("")] // all tests use the invariant culture unless they set another one
 [assembly: SetUICulture("")]
 
 #pragma warning disable CA1050 // outside any namespace, so that NUnit applies it to all tests
@@ -32,7 +32,7 @@ public sealed class QuietRun
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // background work is still writing there
+            // the folder stays, because background work is still writing to it
         }
     }
 }

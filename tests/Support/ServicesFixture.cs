@@ -47,7 +47,7 @@ public abstract class ServicesFixture
         for (var second = 0; second < seconds; second++) Loop.Step(1);
     }
 
-    /// <param name="task">Runs in the background.</param>
+    /// <param name="task">Task that runs in the background.</param>
     /// <param name="step">Seconds of game time between two checks.</param>
     protected T Await<T>(Task<T> task, float step = 0)
     {
@@ -59,10 +59,10 @@ public abstract class ServicesFixture
         return task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Replaces the configuration that is shipped with the game.</summary>
+    /// <summary>Replaces the configuration file that is shipped with the game, and removes all its other files.</summary>
     protected static void Configure(string json) => Ship(("vovuzorudid.configuration", json));
 
-    /// <summary>Replaces all texts that are shipped with the game.</summary>
+    /// <summary>Replaces all files that are shipped with the game, for this test.</summary>
     protected static void Ship(params (string Name, string Text)[] texts) => Resources.Current =
         Resources.InMemory(texts.ToDictionary(text => text.Name, text => Encoding.UTF8.GetBytes(text.Text)));
 

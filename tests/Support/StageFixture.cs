@@ -8,7 +8,7 @@ public abstract class StageFixture : IDebuggerWriter
 
     protected World World { get; private set; }
 
-    /// <summary>Logged warnings, errors and failed assertions.</summary>
+    /// <summary>Warnings, errors and failed assertions that the test has logged.</summary>
     protected List<string> Warnings { get; } = [];
 
     [SetUp]
@@ -54,7 +54,7 @@ public abstract class StageFixture : IDebuggerWriter
         Step(2);
     }
 
-    /// <summary>Returns and clears the errors so far, which the test expected.</summary>
+    /// <summary>Returns the errors logged so far, and clears them because the test expected them.</summary>
     protected string[] TakeErrors()
     {
         string[] errors = [.. _errors];

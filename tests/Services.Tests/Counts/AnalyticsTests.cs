@@ -14,7 +14,7 @@ public sealed class AnalyticsTests : ServicesFixture
         StartServices();
         Assert.That(service.Events, Is.Empty);
         Platform.IsTOSAgreed = true;
-        Platform.IsTargetingAdsAgreed = false; // must not change the other consent
+        Platform.IsTargetingAdsAgreed = false; // the answer about targeted ads must not affect analytics
         AnalyticsHelper.LogEvent("between");
         Platform.IsTOSAgreed = false;
         AnalyticsHelper.LogEvent("after");

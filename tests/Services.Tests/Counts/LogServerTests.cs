@@ -87,7 +87,7 @@ public sealed class LogServerTests : ServicesFixture
         Assert.That(ahead, Is.EqualTo([("1", true), ("2", true)]));
     }
 
-    /// <summary>Restarts the game.</summary>
+    /// <summary>Starts the game anew, with the given built-in servers for analytics and for the time.</summary>
     private void Play(string server, bool isAgreed = true, string clock = "time")
     {
         Restart();

@@ -47,7 +47,7 @@ public sealed class CrashReportTests : ServicesFixture
         Platform.IsTOSAgreed = true;
         for (var run = 0; run < 5; run++)
         {
-            CultureInfo.CurrentCulture = new(run < 4 ? "en-US" : "fa-IR"); // a calendar with other years
+            CultureInfo.CurrentCulture = new(run < 4 ? "en-US" : "fa-IR"); // the last run uses a calendar in which the year is different
             var crashes = new CrashlyticsInitializer(new CrashFiles(_folder));
             for (var frame = 0; frame < 50; frame++) crashes.OnSendAllowedLog(LogLevel.Assert, $"run {run}");
         }

@@ -25,8 +25,8 @@ public sealed class NativeInterfaceTests : ServicesFixture
     public void Only_web_and_store_pages_can_be_opened(string url) => Assert.That(NativeInterface.OpenURL(url), Is.False);
 
     [TestCase("exit 0", null)]
-    [TestCase("exit 3", "https://pages.invalid/")] // no program opens the address
-    [TestCase(null, "https://pages.invalid/")] // there is no desktop
+    [TestCase("exit 3", "https://pages.invalid/")] // error code of the desktop: no program can open the address
+    [TestCase(null, "https://pages.invalid/")] // a system without a desktop
     [Platform("Linux"), SupportedOSPlatform("linux")]
     public void Address_is_shown_when_no_browser_opens_it(string? opener, string? expected)
     {

@@ -34,11 +34,11 @@ public sealed class ConsentTests : ServicesFixture
         Assert.That(TakeErrors(), Has.Length.EqualTo(2));
     }
 
-    [TestCase("", "a", true)] // the first run
+    [TestCase("", "a", true)] // no publisher is stored, as in the first run of the game
     [TestCase("a", "a", true)]
     [TestCase("a", "b", false)]
     [TestCase("a", "", false)]
-    [TestCase("", "Brindle", false)] // asks players of versions that stored no publisher
+    [TestCase("", "Brindle", false)] // this publisher also asks players for whom none is stored
     [TestCase("Brindle", "Brindle", true)]
     public void New_publisher_resets_the_consent(string before, string now, bool staysAgreed)
     {
@@ -50,7 +50,7 @@ public sealed class ConsentTests : ServicesFixture
     }
 
     [TestCase("", false)]
-    [TestCase("000", false)] // all rejected
+    [TestCase("000", false)] // the player rejected all three partners
     [TestCase("010", true)]
     [TestCase("1", true)]
     public void Consent_form_is_agreed_if_one_partner_is_accepted(string consents, bool isAgreed)

@@ -4,7 +4,7 @@ namespace Coppermere.Services.Tests;
 
 public sealed class PreferencesUtilTests : ServicesFixture
 {
-    [SetCulture("th-TH")] // its calendar is 543 years ahead
+    [SetCulture("th-TH")] // the Thai calendar is 543 years ahead
     [TestCase("2024-03-01 09:05:07", true)]
     [TestCase("2024/03/01 09:05:07", false)]
     [TestCase("", false)]

@@ -22,7 +22,7 @@ public sealed class ProfileTests : ServicesFixture
         Assert.That(Platform.Version, Does.Match(@"^\d\d\.\d{4}\.\d\d$"));
     }
 
-    [SetCulture("th-TH")] // its calendar is 543 years ahead
+    [SetCulture("th-TH")] // the Thai calendar is 543 years ahead
     [TestCase("2025-03-01 09:05:07")]
     [TestCase("1/3/2568 09:05:07")]
     public void Installation_date_does_not_depend_on_the_calendar(string stored)
@@ -82,7 +82,7 @@ public sealed class ProfileTests : ServicesFixture
     public void User_level_is_restored_at_the_next_start()
     {
         Profile.SetUserLv((1 << 23) | (1 << 29));
-        Debugger.EnableLocalLog = false; // as in a new process
+        Debugger.EnableLocalLog = false; // the log is off when a process starts
         Restart();
         Profile.Init(new Progress<float>());
         Assert.That((Profile.IsEchoInput, Debugger.EnableLocalLog), Is.EqualTo((true, true)));
@@ -119,7 +119,7 @@ public sealed class ProfileTests : ServicesFixture
 
     private void Play(int seconds)
     {
-        _ = Profile.ElapseTime; // starts the session
+        _ = Profile.ElapseTime; // reading the time starts the session
         Wait(seconds);
     }
 }

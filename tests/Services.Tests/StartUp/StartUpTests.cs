@@ -43,11 +43,11 @@ public sealed class StartUpTests : ServicesFixture
         var start = Platform.InitAsync();
         Loop.Step(1);
         Assert.That(start.IsCompleted, Is.False);
-        for (var i = 0; i < 6; i++) Loop.Step(10); // a slow machine shows a frame after each of the six steps
+        for (var i = 0; i < 6; i++) Loop.Step(10); // on a slow machine, a frame is drawn after each of the six steps
         Assert.That(start.IsCompletedSuccessfully);
     }
 
-    [TestCase(-1, 1)] // each action counts as long, so a frame follows it
+    [TestCase(-1, 1)] // with this limit, every action counts as long, so a frame is drawn after each
     [TestCase(100, 3)]
     public void Frames_are_drawn_between_long_actions(float longTaskTime, int doneAtOnce)
     {

@@ -15,7 +15,7 @@ public sealed class CheckRoutineTests : ServicesFixture
         Assert.That(reports, Is.EqualTo("yes "));
 
         answer = () => throw new InvalidOperationException("check");
-        Wait(seconds: 6); // the last answer is still valid, then two attempts fail
+        Wait(seconds: 6); // 5 seconds without a request, then two failures, which are too few for a report
         Assert.That(reports, Is.EqualTo("yes "));
         Wait(seconds: 10);
         Assert.That(reports, Is.EqualTo("yes no "));

@@ -72,7 +72,7 @@ public sealed class WebRequestTests : ServicesFixture
         Assert.That(good, Is.EqualTo(slow + 1));
         Wait(seconds: 1);
         WebRequestHelper.StopRequest(slow);
-        WebRequestHelper.StopRequest(good); // too late
+        WebRequestHelper.StopRequest(good); // has no effect, because this request has already ended
         Assert.That(Await(stopped.Task), Is.EqualTo("canceled"));
         Assert.That(texts, Is.EqualTo(new[] { "hello" }));
     }
@@ -84,7 +84,7 @@ public sealed class WebRequestTests : ServicesFixture
         Assert.That(GZipCompressor.Decompress(GZipCompressor.Compress(text)), Is.EqualTo(text));
     }
 
-    // Handles the request and returns its method, address, headers and text.
+    // Acts as the server: answers the request with a line about it (method, address, headers, text), and returns this line.
     private string Ask(Task<(WebRequestError Error, string? Text)> answer)
     {
         var context = _server.GetContext();

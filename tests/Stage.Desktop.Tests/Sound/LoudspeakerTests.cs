@@ -24,7 +24,7 @@ public sealed class LoudspeakerTests
         File.Copy(MusicFile, PathOf("whole.ogg"));
         File.WriteAllText(PathOf("broken.ogg"), "no music");
         File.WriteAllText(PathOf("crack.wav"), "no sound");
-        if (!OperatingSystem.IsWindows()) Process.Start("mkfifo", PathOf("silent.ogg")).WaitForExit(); // opening it never returns
+        if (!OperatingSystem.IsWindows()) Process.Start("mkfifo", PathOf("silent.ogg")).WaitForExit(); // a pipe without a writer: opening it never returns
         var speaker = Loudspeaker.TryOpen(_folder);
         if (speaker is null) Assert.Ignore("This machine can't play.");
 
@@ -82,7 +82,8 @@ public sealed class LoudspeakerTests
         {
             var random = new Random(seed);
             var bytes = original[..random.Next(original.Length)];
-            var reach = seed % 2 == 0 ? bytes.Length : Math.Min(bytes.Length, 6000); // half of the files: only the decoder's tables
+            // Half of the files are damaged only in the first 6000 bytes, which contain the decoder's tables.
+            var reach = seed % 2 == 0 ? bytes.Length : Math.Min(bytes.Length, 6000);
             for (var flips = random.Next(20); flips > 0 && reach > 0; flips--) bytes[random.Next(reach)] ^= (byte)(1 << random.Next(8));
             File.WriteAllBytes(PathOf($"{seed}.ogg"), bytes);
             using var feed = new MusicFeed(PathOf($"{seed}.ogg"), loops: false);

@@ -58,7 +58,7 @@ public sealed class BoxTests
         var column = new Thing("column", new Box(100, 50), new Column()) { Tile("a", 10), Tile("b", 20) };
         world.Scenes.Persistent.Root.Add(new Thing("all", new Canvas()) { row, grid, column });
         world.Step();
-        Assert.That(Places(row), Is.EqualTo("-10,0 0,0 10,0")); // 10 - 5 + 20 - 5 + 10 wide
+        Assert.That(Places(row), Is.EqualTo("-10,0 0,0 10,0")); // the row is 30 wide: three children of 10, 20 and 10 that overlap by 5
         Assert.That(Places(grid), Is.EqualTo("-45,20 -31,20 -45,6"));
         Assert.That(Places(column), Is.EqualTo("0,10 0,-5"));
 
@@ -70,7 +70,7 @@ public sealed class BoxTests
         Assert.That(Places(grid), Is.EqualTo("-45,20 -31,20"));
 
         column.Child("b")!.Box!.Size = new(10, 10);
-        column.Find<Column>()!.UpdateLayout(); // without waiting for the frame's end
+        column.Find<Column>()!.UpdateLayout(); // lays out at once, without waiting for the end of the frame
         Assert.That(Places(column), Is.EqualTo("0,5 0,-5"));
     }
 

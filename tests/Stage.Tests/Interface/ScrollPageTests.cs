@@ -4,7 +4,7 @@ namespace Coppermere.Stage.Tests;
 
 public sealed class ScrollPageTests
 {
-    // Starts on the middle one of three pages.
+    // There are three pages, and the middle one is visible at the start.
     [TestCase(-1, 8, 2, TestName = "A flick to the left leads to the next page")]
     [TestCase(1, 8, 0, TestName = "A flick to the right leads to the previous page")]
     [TestCase(-1, 60, 1, TestName = "A short slow drag returns to the same page")]

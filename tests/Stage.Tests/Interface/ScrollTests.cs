@@ -8,7 +8,7 @@ public sealed class ScrollTests
     private Scroll _list;
     private int _clicks;
 
-    // Shows 400 of 1000 units.
+    // The contents are 1000 units long, of which 400 are visible.
     [SetUp]
     public void Open()
     {
@@ -61,7 +61,7 @@ public sealed class ScrollTests
         Step(120);
         Assert.That(_list.Offset, Is.Zero);
 
-        Drag(from: -1, to: 1.9f, steps: 3); // a fast throw
+        Drag(from: -1, to: 1.9f, steps: 3); // a fast drag, released while moving
         Lift();
         var farthest = 0f;
         for (var i = 0; i < 200; i++)

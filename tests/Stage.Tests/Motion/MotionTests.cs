@@ -134,7 +134,7 @@ public sealed class MotionTests
         Assert.That(passes.IsComplete);
     }
 
-    [TestCase(true, "1.0 0.5, 0.5 0.0", 1)] // runs backwards, without callbacks
+    [TestCase(true, "1.0 0.5, 0.5 0.0", 1)] // the second pass runs backwards and calls nothing
     [TestCase(false, "0.5 0.0, 1.0 0.5", 2)]
     public void A_repeated_sequence_runs_backwards_or_restarts(bool back, string places, int calls)
     {

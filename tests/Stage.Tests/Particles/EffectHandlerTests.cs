@@ -10,7 +10,7 @@ public sealed class EffectHandlerTests
         EffectHandler.CreateEffect("Glow")!.DestroyEffect();
         for (var i = 0; i < 30; i++) world.Step();
         var effect = EffectHandler.CreateEffect("Glow")!;
-        for (var i = 0; i < 45; i++) world.Step(); // the first use would have ended by now
+        for (var i = 0; i < 45; i++) world.Step(); // beyond the time at which the first use would have ended
         Assert.That(effect.IsLive, Is.True);
         for (var i = 0; i < 20; i++) world.Step();
         Assert.That(effect.IsLive, Is.False);

@@ -4,8 +4,8 @@ public sealed class ParticleEmitterTests
 {
     private static readonly ParticleStyle Plain = new(1, Growth.Steady, 0.8f);
 
-    [TestCase(30, 1)] // all particles at once
-    [TestCase(0, 0.5f)] // one after another, for half a second
+    [TestCase(30, 1)] // emits all particles at once
+    [TestCase(0, 0.5f)] // emits particles one after another, for half a second
     public void An_effect_ends_and_restarts_when_it_is_enabled_again(int count, float lastLife)
     {
         using var world = new World();

@@ -35,7 +35,8 @@ public sealed class PicturesTests
         AtlasFile.Write(
             Path.Combine(folder, "lands" + AtlasFile.Extension),
             [
-                new(1, 3, [0, 200, 0, 255, 0, 180, 0, 255, 0, 100, 0, 128], IsAlwaysLoaded: false), // grass, its shade, and grass at the blurred edge
+                // Three pixels: grass, shaded grass, and half-transparent grass at an edge.
+                new(1, 3, [0, 200, 0, 255, 0, 180, 0, 255, 0, 100, 0, 128], IsAlwaysLoaded: false),
                 new(1, 3, [0, 0, 0, 0, 64, 64, 64, 128, 0, 0, 0, 0], IsAlwaysLoaded: false),
             ],
             [FullPage("meadow", 0), FullPage("winter", 1) with { BasePicture = new("meadow", ["#00C800>#C8C8FF"]) }]);

@@ -143,7 +143,7 @@ public sealed class PoolTests : StageFixture
             foreach (var thing in items) Pool.Abandon(thing);
             Step();
         }
-        for (var i = 0; i < 3; i++) GetAndReturnAll(); // creates the items and lets all lists grow
+        for (var i = 0; i < 3; i++) GetAndReturnAll(); // first creates all items and lets the pool's lists grow, which allocates memory
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         GetAndReturnAll();

@@ -28,7 +28,7 @@ public sealed class TWSoundTests
     public void A_clip_plays_its_sounds_in_its_own_world()
     {
         using var world = new World();
-        using var other = new World(); // the current world, because it is newer
+        using var other = new World(); // the newest world is World.Current
         var device = new Recorder();
         world.Sounds.Device = device;
         world.Scenes.Persistent.Root.Add(new Thing("bell", new ClipPlayer(new Clip("ring", 1).Call(0.1f, thing => thing.World.Sounds.Play("ding")))));
@@ -65,7 +65,7 @@ public sealed class TWSoundTests
         Run(1);
         world.Sounds.PlayBGM("level");
         world.Sounds.PlayBGM("level");
-        Run(31); // half a second
+        Run(31); // the duration of a fade: half a second
         Assert.That(device.Played, Is.EqualTo(new[]
         {
             new Recorder.Sound("map", true) { Volume = 0, IsPlaying = false },

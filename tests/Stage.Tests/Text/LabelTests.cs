@@ -13,9 +13,9 @@ public sealed class LabelTests
     [TearDown]
     public void Close() => _world.Dispose();
 
-    [TestCase("11 11 11", 5, "11 11|11")] // digits are all of one width
-    [TestCase("11 11   11", 5, "11 11|11")] // spaces extend beyond the end of the line
-    [TestCase("11111111 1", 5, "11111111|1")] // a long word has nowhere to break
+    [TestCase("11 11 11", 5, "11 11|11")] // all digits have the same width, so the third word doesn't fit
+    [TestCase("11 11   11", 5, "11 11|11")] // spaces may extend beyond the end of the line
+    [TestCase("11111111 1", 5, "11111111|1")] // a word isn't broken, even if it is too long
     [TestCase("1\n\n1", 5, "1||1")]
     [TestCase("1 1\u00A01\u202F1", 4.5f, "1|1\u00A01\u202F1")]
     [TestCase("一二\u3001三", 0, "一|二\u3001|三")]
@@ -25,10 +25,10 @@ public sealed class LabelTests
         Assert.That(Lines(text, digits * DigitWidth), Is.EqualTo(lines));
 
     [TestCase("a<color=#FF0000>b</color>c", "abc")]
-    [TestCase("a</size>b", "ab")] // there is no open tag
+    [TestCase("a</size>b", "ab")] // a closing tag without an opening one is removed
     [TestCase("1 < 2 > 0", "1 < 2 > 0")]
     [TestCase("<name> is <3", "<name> is <3")]
-    [TestCase("<sprite=7>a", "a")] // no such picture
+    [TestCase("<sprite=7>a", "a")] // a tag with an unknown picture is removed
     [TestCase("<size=big>a", "<size=big>a")]
     public void Only_valid_tags_are_removed_from_the_text(string text, string expected) =>
         Assert.That(Lines(text, 10000), Is.EqualTo(expected));
@@ -50,8 +50,8 @@ public sealed class LabelTests
         var corners = Quads(new Label("H", 20) { Align = align }, new Box(100, 60));
         var (left, right) = (corners.Min(corner => corner.Place.X), corners.Max(corner => corner.Place.X));
         var (bottom, top) = (corners.Min(corner => corner.Place.Y), corners.Max(corner => corner.Place.Y));
-        Assert.That(x < 0 ? left : x > 0 ? right : (left + right) / 2, Is.EqualTo(x).Within(2)); // letters have some space at their sides
-        Assert.That(y > 0 ? top : y < 0 ? bottom : (bottom + top) / 2, Is.EqualTo(y).Within(5)); // and above their capitals
+        Assert.That(x < 0 ? left : x > 0 ? right : (left + right) / 2, Is.EqualTo(x).Within(2)); // tolerance for the space at the sides of letters
+        Assert.That(y > 0 ? top : y < 0 ? bottom : (bottom + top) / 2, Is.EqualTo(y).Within(5)); // tolerance for the space above capital letters
     }
 
     [Test]
@@ -65,8 +65,8 @@ public sealed class LabelTests
         Assert.That(label.Extent.Y, Is.EqualTo(20));
     }
 
-    [TestCase("11", 40)] // there is room
-    [TestCase("11 11", 22)] // it stays on one line
+    [TestCase("11", 40)] // the text fits and keeps its size
+    [TestCase("11 11", 22)] // the text shrinks to stay on one line
     public void A_text_can_shrink_into_its_box(string text, float height)
     {
         var label = new Label(text, 40) { Shrinks = true };

@@ -39,7 +39,7 @@ public sealed class TouchTests
         Assert.That(Events, Is.EqualTo("board+ board:press board:release board:click"));
 
         var clear = new Opacity(0);
-        var popup = new Thing("popup", new Box(200, 200), clear, new Image()); // invisible, but takes touches
+        var popup = new Thing("popup", new Box(200, 200), clear, new Image()); // an invisible popup still takes touches
         _canvas.Add(popup);
         _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new EventRecorder("button", _events)) { new Thing("text", new Image()) });
         Tap(0, 0);
@@ -96,7 +96,7 @@ public sealed class TouchTests
         _canvas.Add(new Thing("a", new Box(100, 100), new Image(), new EventRecorder("a", _events)));
         _canvas.Add(new Thing("b", new Box(100, 100, x: 100), new Image(), new EventRecorder("b", _events)));
         Press(0, 0);
-        Assert.That(Events, Is.EqualTo("a+ a:press")); // in the frame of the press
+        Assert.That(Events, Is.EqualTo("a+ a:press")); // the press is reported in the same frame
         Move(1, 0);
         Lift(1, 0);
         Assert.That(Events, Is.EqualTo("a- b+ a:release"));
@@ -104,7 +104,7 @@ public sealed class TouchTests
         Press(1, 0);
         Move(0, 0);
         Move(1, 0);
-        Lift(1, 0); // back where it was pressed
+        Lift(1, 0); // the pointer is released on the thing on which it was pressed
         Assert.That(Events, Is.EqualTo("b:press b- a+ a- b+ b:release b:click"));
     }
 
@@ -135,7 +135,7 @@ public sealed class TouchTests
             new Thing("row", new Box(300, 100), new Image(), new EventRecorder("row", _events)),
         });
         Press(0, 0);
-        Move(0, 0.05f); // too short for a drag
+        Move(0, 0.05f); // this distance is too short for a drag
         Assert.That(Events, Is.EqualTo("row+ row:press"));
         Move(0, 0.2f);
         Move(9, 9);
