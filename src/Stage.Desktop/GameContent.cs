@@ -5,7 +5,7 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>The game's baked content, in a folder beside the program.</summary>
 public static class GameContent
 {
-    private const float AfterFirstPicture = 0.1f; // seconds; loading sounds earlier would delay the window
+    private const float AfterFirstPicture = 0.1f; // seconds until the sounds are loaded; loading them earlier would delay the window
     private const int ShutdownTimeout = 3000; // milliseconds
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");

@@ -23,7 +23,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
 
     private readonly List<Texture> _fitted = []; // textures whose copies change their size or are released
     private readonly Dictionary<Texture, Task<MipmapChain>> _loading = [];
-    private int _now; // in ticks; each frame has one or two of them
+    private int _now; // current time in ticks; each frame has one or two of them
     private int _frame;
     private int _sceneChangeCount; // last value of Pictures.SceneChangeCount
     private int _lastUpload;
@@ -219,7 +219,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     {
         public Texture2D Texture => texture;
 
-        /// <summary>Size in quarters of the texture's width.</summary>
+        /// <summary>Size of the copy, in quarters of the texture's width.</summary>
         public int Quarters => quarters;
 
         public int Version { get; set; }

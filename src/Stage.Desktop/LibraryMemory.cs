@@ -8,8 +8,8 @@ namespace Coppermere.Stage.Desktop;
 /// </summary>
 internal static partial class LibraryMemory
 {
-    private const int MmapThreshold = -3; // M_MMAP_THRESHOLD: larger blocks go back to the system as soon as they are freed
-    private const int LargeBlock = 1 << 20; // in bytes; see MmapThreshold
+    private const int MmapThreshold = -3; // option M_MMAP_THRESHOLD of the C library: larger blocks go back to the system as soon as they are freed
+    private const int LargeBlock = 1 << 20; // value for MmapThreshold, in bytes
 
     /// <summary>From now on, large blocks go back to the system as soon as they are freed.</summary>
     public static void ReturnLargeBlocks() => Call(() => SetOption(MmapThreshold, LargeBlock));

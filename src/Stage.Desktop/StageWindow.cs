@@ -13,7 +13,7 @@ public sealed class StageWindow : Game
     /// <summary>Start of the log line that contains the start-up time.</summary>
     public const string StartupLogPrefix = "First picture";
 
-    private const int MinimizedPause = 50; // milliseconds between updates
+    private const int MinimizedPause = 50; // milliseconds between updates while the window is minimized
     private const int LongestFrame = 30; // seconds; a longer gap means that the computer was asleep
     private const int RedrawsAfterChange = 3; // frames to draw completely; the graphics card may learn a new size only after the first one
     private const int MaxWaitForSize = 200; // milliseconds to wait for the window's new size

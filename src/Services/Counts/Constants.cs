@@ -31,13 +31,13 @@ public static class Constants
         public const string INTERSTITIAL = "AEO_INADS";
         public const string VIDEO = "AEO_RVADS";
 
-        /// <summary>In cents.</summary>
+        /// <summary>Total price of the player's purchases, in cents.</summary>
         public const string PURCHASE = "AEO_PURCHASE";
 
-        /// <summary>In cents.</summary>
+        /// <summary>Total value of the coins that the player has received, in cents.</summary>
         public const string GAIN_COIN_PRICE = "AEO_GETC";
 
-        /// <summary>In cents.</summary>
+        /// <summary>Total value of the coins that the player has spent, in cents.</summary>
         public const string USE_COIN_PRICE = "AEO_USEC";
     }
 }

@@ -4,7 +4,7 @@ namespace VovUzorudid.Crashes;
 public sealed class CrashlyticsInitializer(ICrashService service)
 {
     private const int MaxLines = 100;
-    private const int MaxReports = 10; // per run, because an error may repeat in every frame
+    private const int MaxReports = 10; // limit for one run of the game, because an error may repeat in every frame
 
     private static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
 

@@ -8,13 +8,13 @@ namespace Tarnwick.Native;
 internal static class DeviceIdentity
 {
     private const string Key = "DeviceUniqueId";
-    private const string Zeros = "00000000-0000-0000-0000-000000000000"; // sent for players who have limited ad tracking
+    private const string Zeros = "00000000-0000-0000-0000-000000000000"; // ID of all devices on which ad tracking is limited
 
-    /// <summary>Checks that the ID is unique to this device.</summary>
+    /// <summary>Whether an ID is known, and unique to this device.</summary>
     public static bool IsValidAdvertisingId(string? advertisingID) =>
         advertisingID is { Length: > 0 } and not (NativeInterfaceBase.Unknown or Zeros);
 
-    /// <param name="lookUp">Called only while no ID is stored.</param>
+    /// <param name="lookUp">Asks the device for its ID. Called only while no ID is stored.</param>
     public static string StaticAdvertiserIdentifier(Func<string> lookUp)
     {
         var stored = Preferences.Current.GetString(Key);

@@ -24,7 +24,7 @@ public static partial class Platform
         set => PreferenceSaver.Set(PurchaseAmountKey, value);
     }
 
-    /// <summary>Total of purchases and ads.</summary>
+    /// <summary>Total revenue from the player's purchases and from ads.</summary>
     public static float LTV
     {
         get => Preferences.Current.GetFloat(AllKey);

@@ -16,10 +16,10 @@ public static class StoreUpdateChecker
         remove => Current.OnCheckCompleted -= value;
     }
 
-    /// <summary>Asks the store for its newest version of the game.</summary>
+    /// <summary>Callback that asks the store for its newest version of the game.</summary>
     public static Func<Task<VelVersion>>? StoreVersionGetter { get => Current.StoreVersionGetter; set => Current.StoreVersionGetter = value; }
 
-    /// <summary>Asks the makers' server which versions of the game it suggests.</summary>
+    /// <summary>Callback that asks the makers' server which versions of the game it suggests.</summary>
     public static Func<Task<IReadOnlyList<VersionSuggestion>>>? VersionSuggestionsGetter
     {
         get => Current.SuggestionsGetter;

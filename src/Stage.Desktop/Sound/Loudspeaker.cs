@@ -23,7 +23,7 @@ public sealed class Loudspeaker : ISoundDevice
             if (Load(Path.Combine(folder, name + Effect)) is { } effect) _effects.Add(name, effect);
     }
 
-    /// <summary>Empty if the folder is missing. The game is silent then.</summary>
+    /// <summary>Returns the names of all sounds in a folder. If the folder is missing, there are none, and the game is silent.</summary>
     public static IEnumerable<string> NamesIn(string folder) => !Directory.Exists(folder) ? []
         : Directory.EnumerateFiles(folder).Where(file => Path.GetExtension(file) is Effect or Music).Select(file => Path.GetFileNameWithoutExtension(file));
 

@@ -5,7 +5,7 @@ public class SortGroup : Sorted
 {
     private bool _ignoresParentGroup;
 
-    /// <summary>Ignores the parent's sort group and is sorted against the whole world.</summary>
+    /// <summary>This group isn't part of the parent's sort group, but sorted directly among all drawables of the world.</summary>
     public bool IgnoresParentGroup
     {
         get => _ignoresParentGroup;

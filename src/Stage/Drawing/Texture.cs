@@ -13,28 +13,28 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     /// <summary>Increases when pixels change, so that the backend uploads them again.</summary>
     public int Version { get; private set; } = 1;
 
-    /// <summary>Often drawn much smaller than its full size. The graphics card then also gets mipmaps, which prevent flickering.</summary>
+    /// <summary>The texture is often drawn much smaller than its full size. The graphics card then also gets mipmaps, which prevent flickering.</summary>
     public bool NeedsMipmaps { get; init; }
 
     /// <summary>Pixels per picture unit. A backend that shows the pictures smaller can use a smaller copy.</summary>
     public float PixelsPerUnit { get; init; } = 1;
 
-    /// <summary>Largest factor by which the pictures are enlarged. The graphics card gets enough resolution for that.</summary>
+    /// <summary>Returns the largest factor by which the screen enlarges the texture's pictures. The graphics card gets enough resolution for that.</summary>
     public Func<float> GetMaxScale { get; init; } = () => 1;
 
-    /// <summary>Large and rarely visible. The texture is uploaded when it is drawn, and released when it no longer is.</summary>
+    /// <summary>The texture is large and rarely visible. It is uploaded when it is drawn, and released when it no longer is.</summary>
     public bool IsOnDemand { get; init; }
 
-    /// <summary>Continues from the opposite edge, as for ropes and wallpaper. Only for textures with a single picture.</summary>
+    /// <summary>The texture continues from its opposite edge, as for ropes and wallpaper. Only for textures with a single picture.</summary>
     public bool Repeats { get; init; }
 
-    /// <summary>Will be drawn soon, so the backend uploads it and keeps it as if it were drawn. Reset after each frame.</summary>
+    /// <summary>The texture will be drawn soon, so the backend uploads it and keeps it as if it were drawn. Reset after each frame.</summary>
     public bool IsNeededSoon { get; set; }
 
     /// <summary>The backend's data for this texture; null if it isn't on the graphics card.</summary>
     public object? BackendData { get; set; }
 
-    /// <summary>Can be drawn without waiting for the upload.</summary>
+    /// <summary>The texture can be drawn without waiting for its upload.</summary>
     public bool IsReady => !IsOnDemand || BackendData is not null;
 
     /// <summary>Writable pixels, top row first. Call <see cref="Changed"/> after writing.</summary>

@@ -92,7 +92,7 @@ public sealed class Box : Trait
     /// <summary>Large enough to cover the screen in any window, for dark backgrounds and for blocking touches.</summary>
     public static Box Everywhere() => new(8 * Canvas.Width, 4 * Canvas.Height);
 
-    // Attached to an edge or a corner of the parent. There x and y count inwards; along an edge they count to the right or up.
+    // Boxes attached to an edge or a corner of the parent. x and y are distances inwards; along an edge, distances to the right or up.
 
     public static Box Top(float width, float height, float x = 0, float y = 0) => At(0.5f, 1, width, height, x, y);
 

@@ -10,7 +10,7 @@ public enum ButtonLook { Normal, Highlighted, Pressed, Disabled }
 /// </summary>
 public class Button(Action? clicked = null) : Touchable
 {
-    private const float Depth = 6; // how far the picture of a pressed button sinks, in its units
+    private const float Depth = 6; // how far the picture of a pressed button sinks, in picture units
     private const float Shine = 0.12f;
     private const string DownSuffix = "_down";
 
@@ -33,7 +33,7 @@ public class Button(Action? clicked = null) : Touchable
         }
     }
 
-    /// <summary>Costs the player something. The Enter key presses it only after the player has moved the focus to it.</summary>
+    /// <summary>The button costs the player something, such as coins. The Enter key presses it only after the player has moved the focus to it.</summary>
     public bool HasPrice { get; set; }
 
     public ButtonLook Look { get; private set; }

@@ -19,7 +19,7 @@ public sealed class Scroll(Vector2 direction) : Touchable
     private const float Neighbors = 80; // how much of the neighboring items is visible after scrolling to an item
 
     private readonly TouchArea _background = new();
-    private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // while gliding, a touch clicks nothing
+    private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // takes touches while the list glides, so that they click nothing
     private float _offset;
     private float _speed;
     private float _remaining; // distance still to go after a turn of the wheel or a key

@@ -59,7 +59,7 @@ internal sealed class TraitHooks
     private static bool Overrides(Type type, string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])?.DeclaringType != typeof(Trait);
 
-    /// <summary>Traits may be added and removed during the call. New ones are called from the next frame on.</summary>
+    /// <summary>All traits with the same hook. They may be added and removed during its call; new ones are called from the next frame on.</summary>
     private sealed class HookList(Action<Trait> hook)
     {
         private readonly List<Trait> _traits = [];

@@ -57,7 +57,7 @@ public sealed class World : GameLoop
     /// <summary>Returns the text on the clipboard; empty without a window.</summary>
     public Func<string> Paste { get; set; } = () => "";
 
-    /// <summary>Null without a window.</summary>
+    /// <summary>Switches between full screen and a normal window. Null without a window.</summary>
     public FullScreen? FullScreen { get; set; }
 
     /// <summary>Saves the current frame as a PNG file in an existing folder. Null without a window.</summary>

@@ -39,10 +39,10 @@ public sealed record ParticleGroup(ParticleStyle Style, Picture[] Pictures, Colo
 
     public (float From, float To) Life { get; init; }
 
-    /// <summary>Length of the picture's longer side, at the start and at the end.</summary>
+    /// <summary>Length of the picture's longer side, at the start and at the end of a particle's life.</summary>
     public (float From, float To) Size { get; init; }
 
-    /// <summary>Range of a random factor for all sizes.</summary>
+    /// <summary>Range of the random factor by which the size of each particle is multiplied.</summary>
     public (float From, float To) SizeVariety { get; init; } = (0.8f, 1.15f);
 
     public float Alpha { get; init; } = 1;

@@ -18,7 +18,7 @@ public enum Growth
     Burst,
 }
 
-/// <summary>How particles of one material move, in any effect.</summary>
+/// <summary>How particles of one material, such as smoke, move in all effects.</summary>
 /// <param name="Drag">The speed decays by exp(-Drag * seconds).</param>
 /// <param name="FadesAfter">Share of its life after which a particle starts to fade; 1 for never.</param>
 public sealed record ParticleStyle(float Drag, Growth Growth, float FadesAfter)
@@ -30,7 +30,7 @@ public sealed record ParticleStyle(float Drag, Growth Growth, float FadesAfter)
     public static readonly ParticleStyle Solid = new(1.4f, Growth.Late, LastFifth) { Lift = (80, 130) };
     public static readonly ParticleStyle Light = new(4.2f, Growth.Steady, LastThird) { Sway = 7, Rock = 40 };
     public static readonly ParticleStyle Confetti = Light with { TurnsOver = true };
-    public static readonly ParticleStyle Smoke = new(4, Growth.Puff, 1); // shrinks instead of fading, which would look dirty
+    public static readonly ParticleStyle Smoke = new(4, Growth.Puff, 1); // smoke shrinks instead of fading, which would look dirty
     public static readonly ParticleStyle Spark = new(3.2f, Growth.Steady, LastThird) { Flicker = 0.2f, Glows = true };
     public static readonly ParticleStyle Rising = new(2.5f, Growth.Early, LastThird) { Sway = 7, Rock = 40 };
     public static readonly ParticleStyle Streak = new(0, Growth.Steady, LastFifth) { PointsAlong = true, Glows = true };
@@ -52,10 +52,10 @@ public sealed record ParticleStyle(float Drag, Growth Growth, float FadesAfter)
     /// <summary>Rocking, about once per second: angle to each side in degrees.</summary>
     public float Rock { get; init; }
 
-    /// <summary>Shows its edge now and then, like falling paper.</summary>
+    /// <summary>The particle shows its edge now and then, like falling paper.</summary>
     public bool TurnsOver { get; init; }
 
-    /// <summary>Share of the brightness that flickers.</summary>
+    /// <summary>Share of a particle's brightness that flickers, from 0 to 1.</summary>
     public float Flicker { get; init; }
 
     /// <summary>Uses additive blending.</summary>

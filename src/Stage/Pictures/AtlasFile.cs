@@ -6,7 +6,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage;
 
-/// <summary>A set of baked pictures: an index in plain text, and a file for each page, which is only read when something on it is drawn.</summary>
+/// <summary>A set of baked pictures: an index in plain text, and a file for each page (large texture), which is only read when it is drawn.</summary>
 public sealed class AtlasFile
 {
     public const string Extension = ".atlas";
@@ -18,7 +18,7 @@ public sealed class AtlasFile
     public const string FormatVersion = "5";
 
     private const int QuickEffort = 5;
-    private const int GreatEffort = 10; // 10 % smaller files, but ten times as slow
+    private const int GreatEffort = 10; // compression level: 10 % smaller files than with QuickEffort, but ten times as slow
     private const uint Sky = 0xFFFAE6BF; // opaque light blue, in bytes BF E6 FA FF
 
     private readonly string _path;

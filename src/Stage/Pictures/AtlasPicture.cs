@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 /// <param name="Pixels">Area on the page in pixels, from the upper left.</param>
 /// <param name="Size">Size of the whole drawing, in units of the artwork.</param>
 /// <param name="Inset">The stored part of the drawing, without its transparent border, in units from the lower left corner.</param>
-/// <param name="Border">Edges that don't stretch, in units.</param>
+/// <param name="Border">Widths of the edges that aren't stretched, in units of the artwork.</param>
 public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Size, Rect Inset, Border Border)
 {
     /// <summary>Points marked by the artist, such as the places for buttons on a map, in units of the artwork from the lower left corner.</summary>

@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace VelModule.TWPool;
 
-/// <summary>Listens to events of the pool. Things are identified by name.</summary>
+/// <summary>Listener for events of the object pool. Items are identified by the name of their template.</summary>
 public interface IPoolEvent : ISubjectEvent
 {
     void OnInstantiate(string itemName, InstantiateReason reason);

@@ -14,7 +14,7 @@ namespace VelModule.TWPool;
 /// </summary>
 public sealed class PoolManager : SingletonComponent<PoolManager>
 {
-    private const int WarmUpMilliseconds = 34; // time limit per frame
+    private const int WarmUpMilliseconds = 34; // time per frame for creating items in advance
 
     private static readonly Shipped<PoolSetting> Setting = new(
         PoolSetting.AssetName, text => JsonSerializer.Deserialize<PoolSetting>(text, JsonSerializerOptions.Web), () => new())
@@ -61,7 +61,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         {
             _abandoned.Dequeue();
             if (!next.Item.Exists()) Debugger.Warning("There is a null in prepareQueue ! Please check the life cycle of Pool !");
-            else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // AbandonImmediate may have freed it earlier
+            else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // AbandonImmediate may have freed the item earlier
         }
     }
 

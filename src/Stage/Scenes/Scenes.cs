@@ -20,7 +20,7 @@ public sealed class Scenes
 
     public Scene Active { get; set; }
 
-    /// <summary>In the order in which they were opened, without <see cref="Persistent"/>.</summary>
+    /// <summary>All open scenes except <see cref="Persistent"/>, in the order in which they were opened.</summary>
     public IReadOnlyList<Scene> Open => _open;
 
     /// <summary>Registers the function that builds the scene with this name.</summary>

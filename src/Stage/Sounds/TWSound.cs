@@ -40,13 +40,13 @@ public sealed class TWSound(Clock clock)
     public IPlayingSound? Play(string name, bool loops = false, float minInterval = 0.02f, float volume = 1, float pitch = 1) =>
         !Exists(name) || VolumeOfSFX <= 0 ? null : Clip(name).Play(Device, volume, VolumeOfSFX, loops, pitch, clock.Now, minInterval);
 
-    /// <summary>Does nothing while the same sound is still playing.</summary>
+    /// <summary>Plays a sound effect, unless the same one is still playing.</summary>
     public IPlayingSound? PlayOnce(string name, float volume = 1, bool loops = false, float pitch = 1) =>
         IsPlaying(name) ? null : Play(name, loops, minInterval: 0, volume, pitch);
 
     public bool IsPlaying(string name) => _clips.TryGetValue(name, out var clip) && clip.IsPlaying;
 
-    /// <summary>Also changes effects that are already playing.</summary>
+    /// <summary>Sets the volume of all effects, including those that are already playing.</summary>
     public void SetVolumeSFX(float volumeSFX)
     {
         VolumeOfSFX = volumeSFX;

@@ -10,7 +10,7 @@ namespace Coppermere.Stage;
 public sealed class Label : Drawable
 {
     private readonly TextLayout _layout = new();
-    private readonly Painter _quads = new(16); // kept until something changes
+    private readonly Painter _quads = new(16); // the drawn text, kept until something changes
     private char[] _text = [];
     private int _length;
     private float _size;

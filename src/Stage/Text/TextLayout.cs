@@ -15,7 +15,7 @@ internal sealed class TextLayout
     private readonly List<Line> _lines = [];
     private readonly List<TaggedText.TextFormat> _formats = [];
     private float _pen;
-    private float _lineWidth; // without spaces at the end
+    private float _lineWidth; // width of the current line without spaces at its end
     private int _lineStart;
     private int _wordStart; // first piece of the last word, which may move to the next line
     private float _widthBeforeWord;

@@ -9,6 +9,6 @@ public sealed record TextStyle(string Name, Color Face, Color? Outline = null, s
 {
     public static readonly TextStyle Plain = new("plain", Color.White);
 
-    /// <summary>Readable on any background.</summary>
+    /// <summary>Style for text on pictures: readable on any background.</summary>
     public static readonly TextStyle OnPictures = new("on pictures", Color.White, Color.Parse("#5B3220"));
 }

@@ -80,7 +80,7 @@ public sealed partial class Thing
     /// <summary>Product of the scales of this thing and its parents. Inexact if a rotated thing has a parent with unequal scales.</summary>
     public Vector2 WorldScale => Parent is null ? _scale : Parent.WorldScale * _scale;
 
-    /// <summary>Hidden by a scale of 0, its own or a parent's.</summary>
+    /// <summary>The thing is invisible, because it or one of its parents has a scale of 0.</summary>
     internal bool HasZeroScale => ToWorld.GetDeterminant() == 0;
 
     private bool IsMirrored => ToWorld.GetDeterminant() < 0;

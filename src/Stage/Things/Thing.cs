@@ -47,7 +47,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         }
     }
 
-    /// <summary>In an open scene, and active like all its parents.</summary>
+    /// <summary>The thing is in an open scene, and it and all its parents are active.</summary>
     public bool IsLive { get; private set; }
 
     /// <summary>Treat references to a destroyed thing as null, see <see cref="Presence.Exists(Thing)"/>.</summary>

@@ -22,7 +22,7 @@ public abstract class Trait
         }
     }
 
-    /// <summary>Enabled, and on a live thing.</summary>
+    /// <summary>The trait is enabled, and its thing is live: active and in an open scene.</summary>
     public bool IsLive { get; private set; }
 
     public bool IsDestroyed { get; private set; }

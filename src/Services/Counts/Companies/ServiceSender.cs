@@ -70,7 +70,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
         var isAvailable = false;
         await Guarded.Call(_service, async service => isAvailable = await service.Start());
         _state = isAvailable ? State.On : State.Failed;
-        if (!isAvailable || !Platform.IsTOSAgreed) DropUnsent(); // consent was withdrawn during the start
+        if (!isAvailable || !Platform.IsTOSAgreed) DropUnsent(); // the player may have withdrawn consent during the start
         else SendWaiting();
     }
 
