@@ -67,7 +67,7 @@ public sealed class Loudspeaker : ISoundDevice
         foreach (var sound in _music) sound.Resume();
     }
 
-    /// <summary>Must be called before the game ends.</summary>
+    /// <summary>Stops all sounds and the threads that read music. Must be called before the game ends.</summary>
     public void Finish()
     {
         _output.Finish();
