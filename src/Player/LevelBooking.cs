@@ -24,7 +24,7 @@ internal sealed class LevelBooking : ILevelListener
             controller.BookProgress();
         });
 
-        // Has to be last, because it also stores everything that the lines above have changed.
+        // Opening the chest has to be last, because it also stores everything that the lines above have changed.
         Guarded.Call(result, result => result.Chest = EpisodeClearManager.TryToOpenChest(result.Level));
     }
 
@@ -34,7 +34,7 @@ internal sealed class LevelBooking : ILevelListener
         controller.BookProgress();
     });
 
-    // Unlimited lives may have ended since the level began, so that the player has none left.
+    // Takes a life, if there is one: unlimited lives may have ended since the level began, so that the player has none left.
     private static void PayHeart(LevelResult result)
     {
         if (HeartManager.GetHeart() > 0) HeartManager.UseHeart(1, result.EndReason == GameEndReason.CANCEL ? "play_exit" : "play");

@@ -15,7 +15,7 @@ public static class ConfigManager
 
     public static Config Config => Shipped.Value;
 
-    /// <summary>The build's own environment, unless another one is selected. Servers that were called before keep their old addresses.</summary>
+    /// <summary>Environment of the servers: the build's own, unless another is selected. Servers that were called before keep their old addresses.</summary>
     public static Environment TargetEnvironment
     {
         get => Current.Selected ?? Config.TargetEnvironment;

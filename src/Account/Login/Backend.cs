@@ -11,7 +11,7 @@ public static class Backend
 
     private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    /// <summary>Creates an account and opens a session for it.</summary>
+    /// <summary>Creates an account and opens a login session for it.</summary>
     public static Task<CreateIdResponse?> CreateId() => Current.Client.CallRestApi<CreateIdResponse>(Current.Config.LoginUrl + "/CreateId", "");
 
     public static Task<LoginResponse?> Login(LoginParam param) =>
@@ -21,7 +21,7 @@ public static class Backend
         Current.Client.CallWithSession<DeleteIdResponse>(apiKey, Current.Config.LoginUrl + "/DeleteId");
 
     /// <summary>Finds the account that a social sign-in is linked to.</summary>
-    /// <param name="apiKey">Session key.</param>
+    /// <param name="apiKey">Key of the login session.</param>
     /// <param name="socialToken">Token of the social service that proves this identity.</param>
     public static Task<GetSocialIdResponse?> GetSocialId(string apiKey, GetSocialIdParam param, string socialToken) =>
         CallWithToken<GetSocialIdResponse>(apiKey, socialToken, "/GetSocialId", param);

@@ -20,7 +20,7 @@ public static partial class HeliosHelper
         if (!IsReady) return new(false, "Not Logined");
         if (GetLoginBridge(LoggedInType) is { } bridge)
         {
-            if (bridge.Type == LoginBridge.TYPE.APPLE) bridge.Reset(); // Apple requires a fresh sign-in
+            if (bridge.Type == LoginBridge.TYPE.APPLE) bridge.Reset(); // Apple requires a new sign-in before an account is deleted
             if (await TryLogin(bridge) is (false, var fault)) return new(false, fault ?? "Login Failed");
         }
         var answer = await Backend.DeleteId(SessionKey);

@@ -5,16 +5,16 @@ namespace VovUzorudid.Helios;
 public static partial class HeliosHelper
 {
     private const float ServiceTimeout = 5; // seconds to wait until a social service is ready
-    private const int ResolverTries = 15; // one per second
+    private const int ResolverTries = 15; // attempts, one per second, until the resolver can choose
 
-    /// <summary>Registers a resolver. The resolver with the lowest order is used, or the first one of several with this order.</summary>
+    /// <summary>Registers an object that chooses between two accounts. The one with the lowest order is used; with equal orders, the first.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDuplicateLoginResolver(IDuplicateLoginResolver resolver)
     {
         if (Current.Resolver is null || resolver.ExecuteOrder < Current.Resolver.ExecuteOrder) Current.Resolver = resolver;
     }
 
-    /// <summary>Signs the player in to the account that the sign-in is linked to. If there is none, links it to this device's account or a new one.</summary>
+    /// <summary>Signs in to the account that is linked to the player's social identity. If there is none, links this device's account or a new one.</summary>
     /// <param name="confirm">Called with a session key of the linked account, or null if there is none. Returning false cancels the sign-in.</param>
     public static async Task<LoginResult> SocialLogin(LoginBridge.TYPE type, Func<string?, Task<bool>>? confirm = null)
     {
@@ -65,13 +65,13 @@ public static partial class HeliosHelper
         }
     }
 
-    /// <summary>Unlinks the player's sign-in from its account. The next sign-in gets a new account.</summary>
+    /// <summary>Unlinks the player's social sign-in from its account. The next sign-in gets a new account.</summary>
     public static async Task<bool> DisconnectSocialLogin()
     {
         if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !(await TryLogin(bridge)).IsSignedIn) return false;
         if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success })
             return false;
-        await CreateAccount(); // the old account may still be in use on other devices
+        await CreateAccount(); // this device needs a new account, because other devices may still use the old one
         if (IsSocialLoggedIn) await SocialLogout(SocialLogoutReason.LinkDisconnected);
         return true;
     }
@@ -117,7 +117,7 @@ public static partial class HeliosHelper
     private static async Task<bool> Link(LoginBridge bridge, string previousId, string session) =>
         await Backend.LinkSocialId(session, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
 
-    /// <summary>Signs in to the account that the sign-in is linked to. If this device uses another account, the resolver chooses between the two.</summary>
+    /// <summary>Signs in to the account that is linked to the player's social identity. If this device uses another one, the resolver chooses.</summary>
     private static async Task<LoginResult> UseLinkedAccount(LoginBridge bridge, GetSocialIdResponse linked, Func<string?, Task<bool>> confirm)
     {
         if (linked.userId == UserId) return await confirm(SessionKey) ? LoginResult.Success : LoginResult.NativeLoginFail;
@@ -160,7 +160,7 @@ public static partial class HeliosHelper
         return true;
     }
 
-    /// <summary>Switches this device to the account that the sign-in is linked to. Switches back if the saved game can't be synced with it.</summary>
+    /// <summary>Switches this device to the account that the social sign-in is linked to. Switches back if the saved game can't be synced with it.</summary>
     private static async Task<bool> SwitchToServerAccount(LoginBridge bridge, LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
     {
         if ((await FindAccount(bridge))?.userId != server.userId) return false; // the sign-in was linked to a third account in the meantime

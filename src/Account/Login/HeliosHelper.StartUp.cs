@@ -49,8 +49,8 @@ public static partial class HeliosHelper
     }
 
     /// <returns>
-    /// Null if the account was deleted, and its game on this device has to be deleted, too. If other players have continued this game since the
-    /// owner signed out, they keep it and get a new account.
+    /// Result of the login. Null if the account was deleted, so that its game on this device has to be deleted, too. If others have continued this game
+    /// since the owner signed out, they keep it and get a new account.
     /// </returns>
     private static async Task<LoginResult?> Connect()
     {
@@ -80,7 +80,7 @@ public static partial class HeliosHelper
             return Fail(response?.reason ?? "no account");
         StoreCredentials(new(userId, password));
         SessionKey = session;
-        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the sign-in belongs to the old account
+        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the sign-in belongs to the old account, so it ends
         return LoginResult.Success;
     }
 
@@ -90,11 +90,11 @@ public static partial class HeliosHelper
         if (GetLoginBridge(LoggedInType) is { } bridge)
         {
             var answer = await FindAccount(bridge);
-            if (answer is null) return LoginResult.Success; // without an answer, the player stays signed in
+            if (answer is null) return LoginResult.Success; // if the server doesn't answer, the player stays signed in
             var result = LoginResult.VelLoginFail;
             if (answer.result == Success) result = await UseLinkedAccount(bridge, answer, _ => Task.FromResult(true));
             else if (answer is { result: NotFound, reason: null } && await Link(bridge, previousId: ""))
-                result = LoginResult.Success; // the server had lost the link
+                result = LoginResult.Success; // the server had lost the link to this account, and has stored it again
             if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) return result;
         }
         await SignOut();
@@ -104,7 +104,7 @@ public static partial class HeliosHelper
     private static async Task EndDeletedGame()
     {
         PreferenceSaver.Set(DeletedKey, true);
-        // A page change can close the alert before the player has answered.
+        // Shows the alert again if a page change has closed it before the player answered.
         while (NativeInterface.Alerts is not null && !await ShowAccountDeletedAlert()) await GameLoop.Current.Waits.NextFrame();
         GameLoop.Current.App.Quit();
     }

@@ -11,7 +11,7 @@ public static partial class HeliosHelper
 {
     private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
     private const string HasOwnerKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // the name no longer fits, but players' data is stored under it
-    private const string SignedOutPlayerKey = "HELIOS_SIGNED_OUT_PLAYER"; // stored encrypted
+    private const string SignedOutPlayerKey = "HELIOS_SIGNED_OUT_PLAYER"; // the player who signed out last; stored encrypted
 
     /// <summary>Raised before each attempt to log in.</summary>
     public static event Action OnBeforeInit { add => Current.OnBeforeInit += value; remove => Current.OnBeforeInit -= value; }
@@ -35,7 +35,7 @@ public static partial class HeliosHelper
         remove => Current.OnCompleteSocialLogout -= value;
     }
 
-    /// <summary>Raised when the servers reject the session. The next start of the game opens a new one.</summary>
+    /// <summary>Raised when the servers reject the login session. The next start of the game opens a new one.</summary>
     public static event Action OnSessionExpired
     {
         add => Current.OnSessionExpired += value;

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Helios;
 
-/// <summary>Chooses between the account on this device (client) and the one that the sign-in is linked to (server). May ask the player.</summary>
+/// <summary>Chooses between this device's account (client) and the one that the player's social sign-in is linked to (server). May ask the player.</summary>
 public interface IDuplicateLoginResolver
 {
     /// <summary>Among several resolvers, the one with the lowest order is used.</summary>

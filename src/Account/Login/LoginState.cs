@@ -10,6 +10,6 @@ public enum LoginState
     Disconnected,
     TryConnect,
 
-    /// <summary>The servers have rejected the session. The next start of the game opens a new one.</summary>
+    /// <summary>The servers have rejected the login session. The next start of the game opens a new one.</summary>
     SessionExpired,
 }

@@ -11,7 +11,7 @@ public static class Backend
     /// <summary>Result if the server already has the same game.</summary>
     internal const string NoNeed = "No Need for Data Sync";
 
-    /// <summary>Reason for rejecting an upload if another device has claimed uploads since.</summary>
+    /// <summary>Reason for rejecting an upload: another device has claimed the right to upload since.</summary>
     internal const string Unauthorized = "Unauthorized device";
 
     private static State Current => GameLoop.Current.GetSingleton<State>();

@@ -8,7 +8,7 @@ public abstract class DataConverterBase
     /// <summary>The data can be read now. Nothing is synced until all converters are ready.</summary>
     public virtual bool IsReadyToSync => true;
 
-    /// <summary>Returns the indices of the existing parts. Data that always has a single part returns only -1.</summary>
+    /// <summary>Returns the indices of the parts into which this data is divided. Undivided data returns only -1.</summary>
     public virtual IEnumerable<int> GetAllClientDataIndices() => [-1];
 
     public abstract DataObjectBase LoadFromClient(int index);

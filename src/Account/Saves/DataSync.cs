@@ -42,7 +42,7 @@ public sealed class DataSync
         var changed = _changedLevels.Values.ToArray();
         if (!await SaveLevelsAsync(changed)) return false;
         foreach (var data in changed)
-            if (_changedLevels[data.Level] == data) _changedLevels.Remove(data.Level); // unless the level has changed again during the upload
+            if (_changedLevels[data.Level] == data) _changedLevels.Remove(data.Level); // keeps levels that have changed again during the upload
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>Uploads the records of levels when they change.</summary>
+/// <summary>Uploads the player's records of levels when they change, such as stars and losses.</summary>
 internal sealed class LevelUploader : ILevelListener
 {
     public void OnLevelEnded(LevelResult result)

@@ -38,7 +38,7 @@ public static partial class MirrorleafHelper
         if (Unsent.Length == 0 || !(isAbandoned || PreferencesHelper.GetBool(IsOwedKey))) return true;
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
         if (server is not { result: Success, isEqual: false }) return await ReplaceServerGame(state) && Unsent.Length == 0;
-        StashForOwner(); // the owner has played on another device, and can't choose between the games now
+        StashForOwner(); // the owner has also played on another device, and isn't here to choose between the two games
         return true;
     }
 
@@ -63,7 +63,7 @@ public static partial class MirrorleafHelper
         var parts = JsonSerializer.Deserialize<Dictionary<string, string>>(text)!;
         ApplyParts(new(parts.Select(part => Read(part.Key, part.Value)).OfType<DataObjectBase>()), DataConverters);
         MarkAllUnsent();
-        PreferenceSaver.Set(LastUpdatedAtKey, MakeUnknownStamp()); // the stashed game and the server's aren't based on each other
+        PreferenceSaver.Set(LastUpdatedAtKey, MakeUnknownStamp()); // makes the next sync compare the two games, because neither is based on the other
         Guarded.Raise(state.OnSuccessDataSync);
         return true;
     }

@@ -5,7 +5,7 @@ namespace VovUzorudid.Mirrorleaf;
 
 public static partial class MirrorleafHelper
 {
-    private const int ReadyTries = 15; // one per second
+    private const int ReadyTries = 15; // attempts, one per second, until all data can be synced
 
     /// <summary>Syncs the game after a login. Called at the start of the game, and when the player signs in.</summary>
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
@@ -15,7 +15,7 @@ public static partial class MirrorleafHelper
         {
             _ when !IsAllowedDataSync => (SyncResult.NotAllowed, ResolveDataConflictResult.None),
             LoginResult.Success => await Sync(),
-            LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the game was synced during the login
+            LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the login has already synced the game
             _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
         if (result == SyncResult.Success && RestoreStash(state)) (result, choice) = await Sync();
@@ -36,7 +36,7 @@ public static partial class MirrorleafHelper
         return outcome;
     }
 
-    /// <summary>Waits until all parts of the game can be read. Returns false without a session, or if it takes too long.</summary>
+    /// <summary>Waits until all data of the saved game can be read. Returns false if the servers can't be called, or if this takes too long.</summary>
     private static async Task<bool> WaitUntilReadyToSync()
     {
         for (var tries = 0; !IsReadyToSync; tries++)
@@ -55,7 +55,7 @@ public static partial class MirrorleafHelper
     private static async Task CatchUp()
     {
         if (!IsAllowedDataSync || Current.IsConflictPostponed) return;
-        if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // every login syncs the game
+        if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // logging in also syncs the game
         else await Sync();
     }
 
@@ -63,7 +63,7 @@ public static partial class MirrorleafHelper
     {
         var choice = ResolveDataConflictResult.None;
         state.IsInSync = state.IsConflictPostponed = false;
-        // Claim uploads first: if another device claims them while the player is choosing, this device can't overwrite its new progress.
+        // Claim the right to upload first: if another device claims it while the player is choosing, this device can't overwrite the new progress there.
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, LastUpdatedAt) is not { } server) return (SyncResult.Fail, choice);
         if (server.result == Backend.FirstSync)
         {
@@ -71,7 +71,7 @@ public static partial class MirrorleafHelper
         }
         else if (server is { result: Success, isEqual: true, lastUpdatedAt: { } stamp })
         {
-            Preferences.Current.SetString(LastUpdatedAtKey, stamp); // differs if the response to the last upload was lost
+            Preferences.Current.SetString(LastUpdatedAtKey, stamp); // the stamp differs if the response to the last upload was lost
             state.IsInSync = true;
         }
         else if (Read(server) is { } game)
@@ -88,7 +88,7 @@ public static partial class MirrorleafHelper
     private static async Task<bool> ClaimUploads() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
 
     /// <summary>Loads an account's game from the server. Null if there is no response.</summary>
-    /// <param name="stamp">If the server's game still has this stamp, the response contains no data.</param>
+    /// <param name="stamp">If the server's game still has this version stamp, the response contains no data.</param>
     private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey, string stamp) =>
         Backend.LoadDataIfNotEqual(sessionKey, new(
             DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count()), Preferences.Current.GetString(UploadIdKey)));

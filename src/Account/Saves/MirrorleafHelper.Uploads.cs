@@ -44,7 +44,7 @@ public static partial class MirrorleafHelper
         var state = Current;
         if (state.IsUploadPlanned) return;
         state.IsUploadPlanned = true;
-        await GameLoop.Current.Waits.NextFrame(); // collects all changes of this frame
+        await GameLoop.Current.Waits.NextFrame(); // waits for the next frame, to upload all changes of this frame together
         var isSent = await state.RunExclusively(() =>
         {
             state.IsUploadPlanned = false;
@@ -91,7 +91,7 @@ public static partial class MirrorleafHelper
     {
         var (changes, unsent) = (state.Changes, Unsent);
         var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
-        state.IsInSync = false; // until the server answers
+        state.IsInSync = false; // not certain until the server answers
         if (NextUpload() is not { } uploadId || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts, uploadId)) is not { } answer)
             return false;
         if (answer is { result: Success, lastUpdatedAt: { } stamp }) return MarkInSync(state, stamp, changes);

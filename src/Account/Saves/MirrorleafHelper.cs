@@ -63,7 +63,7 @@ public static partial class MirrorleafHelper
         if (!Preferences.Current.HasKey(DeviceIdKey))
         {
             Preferences.Current.SetString(DeviceIdKey, $"{Guid.NewGuid()}_DEVICEID");
-            if (PlayerInfo.HighestAttemptedLevelIndex > 0) MarkAllUnsent(); // progress from a version that didn't sync yet
+            if (PlayerInfo.HighestAttemptedLevelIndex > 0) MarkAllUnsent(); // the progress is from a version that didn't sync, so everything has to be uploaded
             Preferences.Current.Save();
         }
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();
@@ -74,11 +74,11 @@ public static partial class MirrorleafHelper
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>
         {
-            if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // these refill by themselves
+            if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // lives and spins refill by themselves, so they don't count
         };
     }
 
-    /// <summary>Creates a stamp that no server knows, so that the server always answers with its whole game.</summary>
+    /// <summary>Creates a version stamp that no server knows, so that the server always answers with its whole game.</summary>
     private static string MakeUnknownStamp() => Guid.NewGuid().ToString("N");
 
     private static GameSnapshot Collect(IEnumerable<DataConverterBase> converters) =>
@@ -111,7 +111,7 @@ public static partial class MirrorleafHelper
         /// <summary>The player closed the question without choosing. Background syncs don't ask again.</summary>
         public bool IsConflictPostponed { get; set; }
 
-        /// <summary>A sync or upload is running. Others wait, so that an old response never overwrites a newer one.</summary>
+        /// <summary>A sync or upload is running. Other syncs and uploads wait, so that an old response never overwrites a newer one.</summary>
         public bool IsBusy { get; set; }
 
         public bool IsUploadPlanned { get; set; }

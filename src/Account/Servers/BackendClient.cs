@@ -44,7 +44,7 @@ public sealed class BackendClient(string name, float timeOutSec)
         _headers[header] = value;
     }
 
-    /// <summary>Sends a request that needs a session.</summary>
+    /// <summary>Sends a request that needs a login session.</summary>
     /// <param name="apiKey">Session key.</param>
     public Task<T?> CallWithSession<T>(string apiKey, string apiUrl, object? param = null) where T : class
     {

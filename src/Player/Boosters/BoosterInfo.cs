@@ -38,7 +38,7 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     /// <summary>The booster can be used for free at the moment.</summary>
     public bool IsInfinite => InfiniteTimer is { IsDone: false };
 
-    /// <summary>Null if the booster was never free.</summary>
+    /// <summary>Timer that runs while the booster is free. Null if the booster was never free.</summary>
     public Utility.Timer? InfiniteTimer => LocalTimerManager.GetTimer(TimerKey);
 
     /// <summary>Boosters stay unlocked when the player goes back to earlier levels.</summary>

@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>An event in which players collect something in levels. Its reward can still be taken after the last day of the round.</summary>
 public abstract class CollectEventController : EventController
 {
-    private bool _isCounting; // progress in the current level counts
+    private bool _isCounting; // progress in the current level counts for the event
     private int _booked; // part of the level's progress that is already stored
 
     public static new IEnumerable<CollectEventController> ManagedEvents => EventController.ManagedEvents.OfType<CollectEventController>();
@@ -127,7 +127,7 @@ public abstract class CollectEventController : EventController
         DidReceivedCurrentReward = true;
         SetSeen();
         OnClaimed();
-        RewardManager.GiveRewards(rewards, Name); // also stores the changes above
+        RewardManager.GiveRewards(rewards, Name); // GiveRewards also stores the changes above
         SendRedraw();
         return rewards;
     }
@@ -160,7 +160,7 @@ public abstract class CollectEventController : EventController
     {
     }
 
-    // Starts a new round after midnight. Every access calls this, so no timer is needed. A level continues the round in which it began.
+    // Starts a new round after midnight. Reading the event's state calls this, so no timer is needed. A level continues the round in which it began.
     protected void Renew()
     {
         if (IsPast && IsAvailableDay && IsAvailableLevel && !LevelJournal.Current.IsCounting) ResetEvent();

@@ -4,7 +4,7 @@ using Utility;
 
 namespace Coppermere.Player;
 
-/// <param name="Text">Contains a placeholder for the number.</param>
+/// <param name="Text">Description of the task, with a placeholder for the required number.</param>
 public sealed record DailyQuestData(DailyQuestType Type, int HowMany, string Icon, string Text)
 {
     public string Description => string.Format(CultureInfo.CurrentCulture, Text, HowMany);
@@ -55,7 +55,7 @@ public sealed class DailyQuestManager : CollectEventController
 
     public override void CountWin(LevelResult result)
     {
-        if (result.IsFirstTry && IsFirstTryDay) AddProgressInLevel(1); // also for the last level, after which the task changes
+        if (result.IsFirstTry && IsFirstTryDay) AddProgressInLevel(1); // the last level counts, too, although winning it changes the task
         CheckAchieveDailyQuest(DailyQuestType.COLLECT_REMAIN_MOVE, result.MovesLeft);
     }
 
@@ -74,7 +74,7 @@ public sealed class DailyQuestManager : CollectEventController
     {
         Restore(data.cdqd, data.dqp, data.drdqr);
         Preferences.Current.SetInt(DoneKey, data.dqdd);
-        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // only until the next start, which sets the timer again
+        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // only used until the next start, which sets the timer again
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
@@ -87,5 +87,5 @@ public sealed class DailyQuestManager : CollectEventController
     private static int DoneIn(DateTime day) =>
         Preferences.Current.GetInt(DoneKey) is var done && done >> DaysInWeek == WeekOf(day) ? done & (1 << DaysInWeek) - 1 : 0;
 
-    private static int WeekOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber / DaysInWeek; // the calendar's first day was a Monday
+    private static int WeekOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber / DaysInWeek; // day 0 was a Monday, so weeks start on Monday
 }

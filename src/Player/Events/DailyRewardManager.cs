@@ -8,7 +8,7 @@ public sealed class DailyRewardManager : EventController
 {
     private const string StreakKey = "DAILY_REWARD_STREAK";
     private const string LastGainTimestampKey = "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY";
-    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // written by earlier versions
+    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // only written by earlier versions
     private const string ZoneKey = "DAILY_REWARD_LAST_ZONE"; // UTC offset in minutes of the place where the player took the last reward
     private const int MaxZone = 24 * 60;
     private const int EnoughCoins = 80;
@@ -79,7 +79,7 @@ public sealed class DailyRewardManager : EventController
         Preferences.Current.SetInt(StreakKey, streak);
         Preferences.Current.SetInt(ZoneKey, Zone);
         LastGainDay = day < DateTimeWrapper.Today ? day : DateTimeWrapper.Today;
-        RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // also stores the changes above
+        RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // GiveRewards also stores the changes above
         Instance.SendRedraw();
         return rewards;
     }
@@ -88,7 +88,7 @@ public sealed class DailyRewardManager : EventController
     {
         <= 0 => LastStreak,
         > 1 when DaysSinceLast(TodayInLastZone) > 1 => 0,
-        _ => (LastStreak + 1) % RewardTables.Days.Count, // also for players who have crossed the date line, because they never had the day in between
+        _ => (LastStreak + 1) % RewardTables.Days.Count, // the streak continues if players have missed a day by crossing the date line
     };
 
     private static int DaysSinceLast(DateTime day) => (day - LastGainDay).Days;

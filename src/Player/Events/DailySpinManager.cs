@@ -12,7 +12,7 @@ public sealed class DailySpinManager : EventController
     private const string LastGainTimeKey = "DAILY_SPIN_LAST_GAIN_TIME_KEY";
     private const string DoubleChanceCheckKey = "DAILY_SPIN_DOUBLE_CHANCE_CHECK_KEY";
     private const string LastReceivedKey = "DailySpinLastReceivedDate";
-    private const int ManyCoins = 100; // players who have this many rarely win more
+    private const int ManyCoins = 100; // number of coins from which the wheel rarely gives more
 
     public static DailySpinManager Instance => GameLoop.Current.GetSingleton<DailySpinManager>();
 
@@ -80,7 +80,7 @@ public sealed class DailySpinManager : EventController
     {
         var prize = (Wallet.GetItemCount(Items.Coin) < ManyCoins ? RewardTables.Wheel : RewardTables.WheelForRichPlayers).Pick()!;
         ReceivedToday = true;
-        RewardManager.GiveRewards([prize], Origin); // also stores the used spin
+        RewardManager.GiveRewards([prize], Origin); // GiveRewards also stores that the spin was used
         return prize;
     }
 

@@ -43,7 +43,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Called once after each series of changes, when no event has changed for a second.</summary>
     public static ThrottleAction<object?> OnEventStatusChanged => GameLoop.Current.GetSingleton<Managed>().Changed;
 
-    /// <summary>Name of the event's row in the table, and prefix of its stored values.</summary>
+    /// <summary>Name of the event's row in the table of events, and prefix of its stored values.</summary>
     public virtual string Name => GetType().Name;
 
     public EventPlan Plan => EventPlan.Of(Name);
@@ -160,7 +160,7 @@ public abstract class EventController : ITimerAddListener
             DailyRewardManager.Instance, DailySpinManager.Instance, CandyDayManager.Instance, DailyQuestManager.Instance,
             .. SeasonQuestManager.All, GoldTicketManager.Instance,
             PiggyBankManager.Instance, PremiumPassManager.Instance, WinStreakManager.Instance, .. Rankings.All,
-            TreasureHuntManager.Instance, // last, because opening its chest also stores the changes of the other events
+            TreasureHuntManager.Instance, // has to be last, because opening its chest also stores the changes of the other events
         ];
     }
 }

@@ -26,7 +26,7 @@ public sealed record EventPlan(int UnlockLevel)
 
     public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
-    /// <summary>Returns the plan for an event. If its row is missing or invalid, the event never opens.</summary>
+    /// <summary>Returns the plan for an event. If its row in the table of events is missing or invalid, the event never opens.</summary>
     /// <param name="name"><see cref="EventController.Name"/> of the event.</param>
     public static EventPlan Of(string name) => All.Value.GetValueOrDefault(name, NeverOpen);
 

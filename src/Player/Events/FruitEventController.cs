@@ -6,7 +6,7 @@ public abstract class FruitEventController : CollectEventController
     /// <summary>Suffix of the keys that store the color. <see cref="KeyedValues"/> uses it to find them.</summary>
     internal const string KeyEnd = "_COLLECT_COLOR_INDEX_KEY";
 
-    private const int Colors = 4; // in all levels: red, yellow, green and blue
+    private const int Colors = 4; // number of colors that exist in every level: red, yellow, green and blue
 
     /// <summary>Index of the color to collect, as on the board.</summary>
     public int CurrentColorIndex => PreferencesHelper.GetCount(ColorIndexKey, Colors - 1);

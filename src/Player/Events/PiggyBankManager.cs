@@ -20,7 +20,7 @@ public sealed class PiggyBankManager : EventController
     private const int UsualMax = 420;
     private const int RaisedMax = 500;
     private const int CoinsForWin = 23;
-    private const int CoinsForMove = 2; // per unused move
+    private const int CoinsForMove = 2; // coins for each unused move
 
     /// <summary>Raised with the new number of coins in the bank.</summary>
     public static event Action<int> OnCountChanged
@@ -84,7 +84,7 @@ public sealed class PiggyBankManager : EventController
         return gain;
     }
 
-    // Each of these methods returns true only once per bank.
+    // Each of the ShouldAnnounce methods returns true only once for each new piggy bank.
 
     public static bool ShouldAnnounceOpening() => CanBuy && IsFirstTime(DidShowFullAnimKey);
 

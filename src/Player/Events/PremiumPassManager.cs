@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>A pass with two rows of prizes, which new stars unlock one after another. Taking all available prizes starts the next pass.</summary>
 public sealed class PremiumPassManager : EventController
 {
-    public const int MaxValuePerLevel = 12; // stars
+    public const int MaxValuePerLevel = 12; // stars that complete a level of the pass
 
     public const string ShopItemId = "premiumpass";
 
@@ -48,7 +48,7 @@ public sealed class PremiumPassManager : EventController
     {
         if (!Instance.IsOpen || CurrentPassLevel >= MaxPassLevel) return;
         stars += GotStars;
-        var isLevelUp = stars >= MaxValuePerLevel; // by one level at most, because a win has at most three stars
+        var isLevelUp = stars >= MaxValuePerLevel; // a win completes one level of the pass at most, because it brings at most three stars
         Set(isLevelUp ? stars - MaxValuePerLevel : stars, isLevelUp ? CurrentPassLevel + 1 : CurrentPassLevel, IsPremium);
     }
 

@@ -12,7 +12,7 @@ public sealed class WinStreakManager : EventController
     private const string LastWinStreakKey = "LAST_WIN_STEAK_COUNT";
     private const string LastEventEndKey = "LAST_WIN_STEAK_EVENT_END";
     private const string TimerKey = "WIN_STEAK_TIMER";
-    private const int Evening = 18; // o'clock
+    private const int Evening = 18; // hour of the day
 
     public static WinStreakManager Instance => GameLoop.Current.GetSingleton<WinStreakManager>();
 
@@ -54,7 +54,7 @@ public sealed class WinStreakManager : EventController
     public static void IncreaseWinStreak()
     {
         if (!CanShowEvent) return;
-        if (GetWinStreak() == 0) LastWinStreak = 0; // the stored length is from an earlier streak
+        if (GetWinStreak() == 0) LastWinStreak = 0; // the length that was last shown is from an earlier streak
         SetWinStreak(GetWinStreak() + 1);
     }
 
@@ -71,7 +71,7 @@ public sealed class WinStreakManager : EventController
 
     public override void LoadData(UGD data) => SetWinStreak(data.lst >= GetEventBeginDate() ? data.ws : 0);
 
-    /// <summary>Returns the name of the picture of the crown. Empty without a streak.</summary>
+    /// <summary>Returns the name of the crown picture for a win streak. Empty without a streak.</summary>
     public static string GetCrownSpriteName(int winStreak) =>
         winStreak < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"crown_0{Math.Min(winStreak, MaxWinStreak)}");
 }

@@ -58,7 +58,7 @@ public static class HeartManager
             return GetMaxHeart();
         }
 
-        // The device's clock was ahead, and has been corrected.
+        // If the device's clock was ahead and has been corrected, the next life would take too long.
         if (timer.Span > RefillTime) LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc + RefillTime);
 
         var missing = GetMaxHeart() - Wallet.GetItemCount(HeartItem);

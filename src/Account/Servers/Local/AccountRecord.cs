@@ -8,7 +8,7 @@ internal sealed record AccountRecord
 {
     public const string Kind = "accounts";
 
-    private const int MaxSessions = 100; // older sessions belong to games that were closed long ago
+    private const int MaxSessions = 100; // the oldest session is removed, because its game was closed long ago
 
     /// <summary>One password for each device that uses the account.</summary>
     public List<string> Passwords { get; init; } = [];

@@ -52,7 +52,7 @@ public static class AccountServer
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven, null, null);
         if (LinkedAccountOf(call, param.socialType, param.socialId) is not { } linkedId)
             return new(NotFound, IsUnlinked(call, param) ? "The player has unlinked this sign-in." : null, null, null);
-        if (linkedId == call.UserId) return new(Success, null, linkedId, null); // the device knows the account's password
+        if (linkedId == call.UserId) return new(Success, null, linkedId, null); // returns no password, because the device already knows it
         var account = AccountOf(call, linkedId)!;
         var answer = new GetSocialIdResponse(Success, null, linkedId, account.AddPassword());
         call.Folder.Write(AccountRecord.Kind, linkedId, account);
@@ -78,7 +78,7 @@ public static class AccountServer
         return new(Success, null);
     }
 
-    /// <summary>Ends the sessions of an account that lost a sign-in, so that no device saves progress there that its player couldn't load.</summary>
+    /// <summary>Ends all sessions of an account whose sign-in was unlinked, so that no device saves progress there that its player can't load.</summary>
     private static void EndSessions(ServerCall call, string userId)
     {
         if (AccountOf(call, userId) is { } account) call.Folder.Write(AccountRecord.Kind, userId, account with { Sessions = [] });

@@ -121,7 +121,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
             Write(stream, snapshot);
         }
         folder.Share(new FileInfo(next));
-        BusyFile.Replace(() => File.Move(next, _file, overwrite: true)); // other programs may be reading the file
+        BusyFile.Replace(() => File.Move(next, _file, overwrite: true)); // retries while other programs are reading the file
         (_fileId, _size) = (fileId, _end);
     }
 

@@ -2,7 +2,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Account;
 
-/// <summary>A saved game on the server. Only the device that was the last to claim uploads may upload. Each upload gets a new stamp.</summary>
+/// <summary>A saved game on the server. Only the last device that has claimed the right to upload may do so. Each upload gets a new stamp.</summary>
 internal sealed record SavedGame
 {
     public const string Kind = "games";

@@ -4,7 +4,7 @@ using VelModule.SimpleJsonBase;
 namespace Coppermere.Account;
 
 /// <summary>A request to a server inside the game.</summary>
-/// <param name="Folder">Locked until the request is answered.</param>
+/// <param name="Folder">The server's data. Locked until the request is answered.</param>
 /// <param name="UserId">Account of the session. Empty for operations that need none.</param>
 /// <param name="Body">Decompressed text.</param>
 /// <param name="Request">The original request, for its headers.</param>

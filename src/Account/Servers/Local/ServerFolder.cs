@@ -11,7 +11,7 @@ public sealed class ServerFolder(string path, bool isShared)
 {
     private const int LockTimeout = 10_000; // milliseconds to wait until others unlock the folder
     private const int RetryInterval = 20; // milliseconds
-    private const string Damaged = ".damaged"; // suffix for the file name of a damaged record
+    private const string Damaged = ".damaged"; // suffix that is added to the file name of a damaged record
 
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, RespectNullableAnnotations = true };
 
@@ -173,7 +173,7 @@ public sealed class ServerFolder(string path, bool isShared)
         }
         catch (UnauthorizedAccessException)
         {
-            // Another user has created the file or folder.
+            // Another user has created the file or folder, so only that user can change its permissions.
         }
     }
 

@@ -44,7 +44,7 @@ public static class ControlCenter
         foreach (var message in Waiting) InvokeMessageCallback(message);
         Platform.OnCompleteInitialize += _ =>
         {
-            GetControlCenterInfo().Forget(); // runs in the background
+            GetControlCenterInfo().Forget(); // runs in the background, so that the game's start doesn't wait for the server
             return Task.CompletedTask;
         };
         Platform.OnEnterFromApplicationPause += () => GetControlCenterInfo().Forget();
@@ -101,7 +101,7 @@ public static class ControlCenter
         if (waiting.Remove(message)) Waiting = [.. waiting];
         if (gift is null) return;
         Debugger.Verbose($"ControlCenter::UseMessage - {message}");
-        ServerGrant.Book([gift], gift.Key); // also stores the changes above
+        ServerGrant.Book([gift], gift.Key); // Book also stores the changes above
         if (message.needAck == "1") Acknowledge(message).Forget();
     }
 

@@ -10,10 +10,10 @@ public static class FrostbellHelper
 {
     private const string Origin = "frostbell";
 
-    /// <summary>Key for gifts that were claimed on the server, but whose confirmation may have been lost.</summary>
+    /// <summary>Storage key for gifts that were claimed on the server, but whose confirmation may have been lost.</summary>
     private static string ClaimedKey => $"CLAIMED_{EarlierClaimedKey}";
 
-    // Early versions kept this key in the saved game, where another device's game could overwrite it.
+    // Storage key in early versions. Its value was part of the saved game, where another device's game could overwrite it.
     private static string EarlierClaimedKey => $"FROSTBELL_CLAIMED_{HeliosHelper.UserId}";
 
     /// <summary>Returns the waiting gifts. Null if the server doesn't answer.</summary>
@@ -56,9 +56,9 @@ public static class FrostbellHelper
     private static async Task<bool> Receive(Dictionary<ServerGrant, ItemInfo> gifts)
     {
         SerializeHelper.SaveJson(ClaimedKey, gifts.Values);
-        if (!Wallet.Save()) return false; // otherwise the gifts would be lost after a crash
+        if (!Wallet.Save()) return false; // the list has to be on the disk first, or a crash could lose the gifts
         var answer = await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new([.. gifts.Values.Select(gift => gift._id!)]));
-        if (answer?.result is not (Success or Failure)) return false; // the server may have removed the gifts nevertheless
+        if (answer?.result is not (Success or Failure)) return false; // keeps the stored list: the server may have removed the gifts nevertheless
         Preferences.Current.DeleteKey(ClaimedKey);
         ServerGrant.Book(answer.result == Success ? gifts.Keys : [], Origin);
         return answer.result == Success;

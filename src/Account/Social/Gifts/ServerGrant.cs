@@ -42,7 +42,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
         foreach (var grant in grants)
         {
             if (grant.IsBooked) continue;
-            if (!grant.HasSharedKey) PreferenceSaver.Set(grant.Key, true); // also for messages without a gift
+            if (!grant.HasSharedKey) PreferenceSaver.Set(grant.Key, true); // marks the gift as received, or a message without a gift as read
             rewards.AddRange(grant.Rewards);
         }
         if (rewards.Count == 0) return;

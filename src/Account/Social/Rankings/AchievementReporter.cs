@@ -5,7 +5,7 @@ namespace VovUzorudid.Social;
 /// <summary>Reports the achievements that the player has reached by collecting stars.</summary>
 public static class AchievementReporter
 {
-    private const string ReportedKey = "STARCOUNT"; // followed by the number of stars
+    private const string ReportedKey = "STARCOUNT"; // prefix of the key; the number of stars follows
 
     /// <param name="isForce">Also reports achievements that were reported before, because the service may have lost them.</param>
     public static async Task SyncAchievement(bool isForce)

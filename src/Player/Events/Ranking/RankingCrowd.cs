@@ -8,9 +8,9 @@ namespace Coppermere.Player;
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
     private const float CheckInterval = 60; // seconds
-    private const int MaxEvents = 1_000_000; // upper limit for the number of an event; enough for centuries
+    private const int MaxEvents = 1_000_000; // higher event numbers are invalid; enough for centuries
 
-    private static readonly TimeSpan KeepTime = TimeSpan.FromDays(30); // before the data of an event is deleted
+    private static readonly TimeSpan KeepTime = TimeSpan.FromDays(30); // time from the end of an event until its data is deleted
 
     private static readonly string[] Names =
     [
@@ -34,7 +34,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
             // New groups are filled at once.
             foreach (var ranking in RankingEvent.All) await database.Watch(ranking.Root, _ => PlayAll().Forget());
         });
-        app.Resumed += () => PlayAll().Forget(); // the simulation has stopped while the game was paused
+        app.Resumed += () => PlayAll().Forget(); // catches up, because the simulation stops while the game is paused
         while (true)
         {
             await waits.RealSeconds(CheckInterval);
@@ -67,7 +67,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private async Task PlayAll()
     {
         _hasNews = true;
-        if (_isPlaying) return; // this method's own changes to the database call it again
+        if (_isPlaying) return; // already running; its own changes to the database call this method again
         _isPlaying = true;
         while (_hasNews)
         {
@@ -110,7 +110,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         {
             var (member, score) = ($"crowd{i}", (int)(hours * ranking.Pace * i / ranking.GroupSize));
             if (group[member] is JsonObject known && known["score"] is JsonValue points && points.TryGetValue<int>(out var before) && before >= score)
-                continue; // the score comes from a computer whose clock is ahead
+                continue; // keeps the stored score: if it is higher, it comes from a computer whose clock is ahead
             group[member] = new JsonObject { ["name"] = Names[(i * 7 + id) % Names.Length], ["score"] = score };
             hasChanged = true;
         }

@@ -1,7 +1,7 @@
 namespace Coppermere.Player;
 
 /// <summary>A kind of competition in small groups. A new competition starts every few hours.</summary>
-/// <param name="Id">Prefix of all related names.</param>
+/// <param name="Id">Identifies the competition. Names of its popups and stored values contain this ID.</param>
 /// <param name="Root">Root key in the database, and prefix of the player's stored values.</param>
 /// <param name="FirstStart">In UTC.</param>
 /// <param name="GroupSize">Maximum number of players in a group.</param>
@@ -23,14 +23,14 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     private const int LevelsInTier = 10;
 
     private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // from one start to the next
-    private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // at the end, when new players couldn't catch up any more
+    private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // before the end, when players can't join any more because they couldn't catch up
 
     /// <summary>Name of the row in the table of events.</summary>
     public string Name => Id + "Manager";
 
     public EventPlan Plan => EventPlan.Of(Name);
 
-    /// <summary>Returns the name of the groups that this player can join. It may depend on the player's progress.</summary>
+    /// <summary>Returns the common name of all groups that this player can join. It may depend on the player's progress.</summary>
     public Func<string> GetNewGroupName { get; private init; } = () => "group";
 
     /// <summary>Returns the points for a won level, by its number of stars.</summary>

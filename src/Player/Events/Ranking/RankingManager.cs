@@ -8,7 +8,7 @@ namespace Coppermere.Player;
 /// <summary>The player's part in a competition. Players can only join the next competition after taking their prize.</summary>
 public sealed class RankingManager(RankingEvent ranking) : EventController
 {
-    private const int MaxTries = 100; // to find a group with a free place
+    private const int MaxTries = 100; // attempts to find a group with a free place
     private const float QuietSeconds = 1;
 
     private Task<bool> _lastCall = Task.FromResult(true);
@@ -84,7 +84,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         set => Preferences.Current.SetInt(EventIdKey, value);
     }
 
-    /// <summary>Name that the player's group shares with others; see <see cref="RankingEvent.GetNewGroupName"/>.</summary>
+    /// <summary>Name that the player's group shares with other groups; see <see cref="RankingEvent.GetNewGroupName"/>.</summary>
     private string GroupName
     {
         get => Preferences.Current.GetString(GroupNameKey);
@@ -103,7 +103,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     private static IRealtimeDatabase Database => Rankings.Database;
 
-    /// <summary>1 if there is a result or an invitation.</summary>
+    /// <summary>1 if there is a result or an invitation that the player hasn't seen yet. Otherwise 0.</summary>
     public override int PendingCount => GetState() is State.ENDED || GetState() is State.STARTED && !IsStarted() ? 1 : 0;
 
     /// <summary>Returns <see cref="State.NONE"/> while the event is switched off, even if the player has joined a competition.</summary>
@@ -170,7 +170,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     {
         StopFollowing();
         KeyedValues.Load(data, Keys);
-        Changed.InvokeImmediately(this); // the views must not offer the old group's prize any more
+        Changed.InvokeImmediately(this); // updates the views at once, so that they don't offer the old group's prize
     }
 
     public void WriteName(string name)
@@ -194,7 +194,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
         StopFollowing();
         (EventId, GroupName, GroupId) = (0, "", 0);
-        RewardManager.GiveRewards(rewards, "ranking_reward"); // also stores the changes above
+        RewardManager.GiveRewards(rewards, "ranking_reward"); // GiveRewards also stores the changes above
         SendRedraw();
         return rewards;
     }
@@ -218,7 +218,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         {
             var number = Number(await Database.Read($"{groups}/count"));
             if (await Database.Change($"{groups}/{number}/count", count => Number(count) < ranking.GroupSize ? Number(count) + 1 : null)) return number;
-            await Database.Change($"{groups}/count", count => Number(count) == number ? number + 1 : null); // unless another player already has
+            await Database.Change($"{groups}/count", count => Number(count) == number ? number + 1 : null); // opens the next group, unless others already have
         }
         return 0;
     }

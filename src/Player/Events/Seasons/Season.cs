@@ -3,7 +3,7 @@ using VovUzorudid.Store;
 namespace Coppermere.Player;
 
 /// <summary>A time of the year with its own coins. Players earn them by collecting fruits, and can only spend them during the season.</summary>
-/// <param name="Id">Prefix of all related names.</param>
+/// <param name="Id">Identifies the season. Names of its popups and stored values contain this ID.</param>
 /// <param name="Coin">ID of the season's coin.</param>
 /// <param name="Look">Part of the names of the season's pictures.</param>
 public sealed record Season(string Id, string Name, string Coin, string Look)

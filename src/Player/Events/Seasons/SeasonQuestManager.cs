@@ -48,7 +48,7 @@ public sealed class SeasonQuestManager : FruitEventController
         if (!IsAvailableDay || IsPast) return;
         (_, data[progress], data[isReceived]) = Save();
         data[count] = Preferences.Current.GetInt(CountKey);
-        if (IsEventOver) KeyedValues.Save(data, [DayKey]); // the waiting reward is from an earlier day
+        if (IsEventOver) KeyedValues.Save(data, [DayKey]); // the waiting reward is from an earlier day, so its day has to be saved, too
     }
 
     public override void LoadData(UGD data)
@@ -65,7 +65,7 @@ public sealed class SeasonQuestManager : FruitEventController
     /// <summary>Starts the next task, if there is another one today.</summary>
     protected override void OnClaimed()
     {
-        if (IsEventOver) return; // today has its own three tasks
+        if (IsEventOver) return; // the reward was from an earlier day; today has three tasks of its own
         var count = CurrentCount + 1;
         if (count < MaxClearCount) ResetEvent();
         CurrentCount = count;

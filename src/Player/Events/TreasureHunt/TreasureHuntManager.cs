@@ -14,8 +14,8 @@ public sealed class TreasureHuntManager : EventController
     private const string ChestKeyLevelKey = "TREASURE_HUNT_CHEST_KEY_LEVEL";
     private const string KeyIsGoneKey = "TREASURE_HUNT_KEY_IS_GONE";
     private static readonly string[] Keys = [OpenedKey, FirstEventKey, ChestLevelKey, ChestKeyLevelKey, KeyIsGoneKey, TimerKey];
-    private const int MinFails = 4; // losses before the first win of a level
-    private const int LevelsAfterMissedKey = 5; // before the next key is placed
+    private const int MinFails = 4; // losses in a level before its first win that start a treasure hunt
+    private const int LevelsAfterMissedKey = 5; // levels after a missed key, before the next key is placed
     private const int LongestHunt = 8; // levels from the start to the key
 
     /// <summary><see cref="TreasureHuntState.NONE"/> while the event is switched off, even if a hunt is running.</summary>
@@ -78,7 +78,7 @@ public sealed class TreasureHuntManager : EventController
     public override void LoadData(UGD data)
     {
         KeyedValues.Load(data, Keys);
-        TreasureHuntNews.Current.SetSeen(); // the news is about the replaced game
+        TreasureHuntNews.Current.SetSeen(); // discards the unseen news, because it is about the replaced game
     }
 
     /// <summary>Called when the player reaches a level for the first time. Returns the change in the hunt, or null if there is none.</summary>
@@ -100,14 +100,14 @@ public sealed class TreasureHuntManager : EventController
     private static TreasureHuntInfo PlaceKey(int level)
     {
         ChestKeyLevel = CalculateChestKeyLevel(level);
-        if (LevelFiles.Read(ChestKeyLevel) is null) return ChangeState(TreasureHuntState.NONE); // there aren't enough levels left
+        if (LevelFiles.Read(ChestKeyLevel) is null) return ChangeState(TreasureHuntState.NONE); // the key's level doesn't exist yet
         LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.NowUtc + CalculateChestKeyTimeLimit(level, ChestKeyLevel));
         return ChangeState(TreasureHuntState.REQUIRE_CHEST_KEY);
     }
 
     private static int CalculateChestKeyLevel(int level) => level + Random.Shared.Next(3, MaxLevelsToKey + 1);
 
-    /// <summary>Hard levels add more time.</summary>
+    /// <summary>Returns the time in which the player has to reach the key. Hard levels add more time.</summary>
     private static TimeSpan CalculateChestKeyTimeLimit(int level, int keyLevel) =>
         TimeSpan.FromMinutes(Enumerable.Range(level, keyLevel - level)
             .Sum(next => LevelDifficultyHelper.GetLevelDifficulty(next) == Difficulty.NORMAL ? 30 : 60));
@@ -119,7 +119,7 @@ public sealed class TreasureHuntManager : EventController
         var rewards = SelectRandomReward();
         var news = ChangeState(TreasureHuntState.NONE) with { Current = TreasureHuntState.SUCCESS_CHEST_KEY, Rewards = rewards };
         IsFirstEvent = false;
-        RewardManager.GiveRewards(rewards, "TreasureHunt"); // also stores the changes above
+        RewardManager.GiveRewards(rewards, "TreasureHunt"); // GiveRewards also stores the changes above
         return news;
     }
 
