@@ -6,7 +6,7 @@ namespace Coppermere.Player;
 /// <summary>The player's name and ID, as other players see them.</summary>
 public static class UserManager
 {
-    public const int MaxNameLength = 20; // more doesn't fit on the screen
+    public const int MaxNameLength = 20; // longer names don't fit on the screen
 
     internal const string NameKey = "USER_MANAGER_NAME";
     internal const string IdKey = "USER_MANAGER_ID";

@@ -5,7 +5,7 @@ namespace Utility;
 /// <summary>Paths of the files in a level set.</summary>
 public static class LevelAssetPathBuilder
 {
-    /// <summary>End of the file name of a level's mask, after the level number.</summary>
+    /// <summary>End of the file name of the picture that masks a level's board, after the level number.</summary>
     public const string Mask = "_mask.png";
 
     private const string Episode = "000_NORMAL/000_NORMAL";

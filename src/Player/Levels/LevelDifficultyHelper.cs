@@ -4,7 +4,7 @@ using Coppermere.Content;
 
 namespace Coppermere.Player;
 
-/// <summary>Difficulties of the levels. The table is part of the master set, and applies to all sets.</summary>
+/// <summary>Difficulties of the levels. The table is part of the master level set, and applies to all level sets.</summary>
 public static class LevelDifficultyHelper
 {
     public const string Table = LevelFiles.Folder + "LevelsDifficulty";
@@ -27,7 +27,7 @@ public static class LevelDifficultyHelper
         foreach (var (level, difficulty) in table)
         {
             if (Enum.IsDefined(difficulty)) continue;
-            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}"); // perhaps added by a newer version
+            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}"); // a newer version may have added this difficulty
             table.Remove(level);
         }
         return table;

@@ -5,7 +5,7 @@ using VelModule.DataSetManager;
 
 namespace Coppermere.Player;
 
-/// <summary>Reads levels from the player's data set, or from the master set if they are missing there.</summary>
+/// <summary>Reads levels from the player's level set, or from the master set if they are missing there.</summary>
 public static class LevelFiles
 {
     private const string Master = DataSetHandler.MasterSetName;

@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>Caches the records of levels.</summary>
+/// <summary>Caches the player's records of levels, such as stars and losses.</summary>
 public sealed class LevelInfoWrapper
 {
     private readonly Dictionary<string, UserLevelData> _pool = [];
@@ -23,7 +23,7 @@ public sealed class LevelInfoWrapper
         {
             var state = GameLoop.Current.GetSingleton<LevelInfoWrapper>();
             if (state._source == Preferences.Current) return state;
-            state._source = Preferences.Current; // another player's data was loaded
+            state._source = Preferences.Current; // another player's data was loaded, so the cached records are out of date
             state._pool.Clear();
             return state;
         }

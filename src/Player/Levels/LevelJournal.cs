@@ -24,7 +24,7 @@ public sealed class LevelJournal
 {
     public static LevelJournal Current => GameLoop.Current.GetSingleton<LevelJournal>();
 
-    /// <summary>Updates lives, events and offers. Called before all other listeners, because they may show these changes.</summary>
+    /// <summary>Updates lives, events and the shop's offers. Called before all other listeners, because they may show these changes.</summary>
     internal static ILevelListener Booking
     {
         get => field ?? throw new InvalidOperationException("PlayerParts.Connect has to be called first.");
@@ -45,7 +45,7 @@ public sealed class LevelJournal
     public void Begin(int level)
     {
         Level = level;
-        IsCounting = false; // listeners may still start a new day
+        IsCounting = false; // events may start a new round when the level begins, but not during the level
         Notify(listener => listener.OnLevelBegun(level));
         IsCounting = true;
     }
@@ -122,7 +122,7 @@ public sealed class LevelJournal
         Notify(listener => listener.OnLevelEnded(result));
     }
 
-    // A listener that fails doesn't keep the others from being called.
+    // If a listener fails, the others are still called.
     private void Notify(Action<ILevelListener> call)
     {
         foreach (var listener in Subject.GetSubject<ILevelListener>().Prepend(Booking).ToArray()) Guarded.Call(listener, call);

@@ -17,7 +17,7 @@ public sealed record LevelResult(int Level, GameEndReason EndReason)
     /// <summary>Number of stars in this game. Bonus time may bring more.</summary>
     public int Stars { get; internal set; }
 
-    /// <summary>Number of stars by which the last update has raised the player's best result.</summary>
+    /// <summary>Stars that the last change of this result (the win or the final score) has added to the player's best result.</summary>
     public int NewStars { get; internal set; }
 
     /// <summary>Null if the level has brought no coins.</summary>

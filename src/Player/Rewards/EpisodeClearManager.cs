@@ -52,7 +52,8 @@ public static class EpisodeClearManager
     public static EpisodeClearReward ChestOf(int level)
     {
         var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond)));
-        for (var passed = 0; passed < EndBefore(level); passed++) random.Next(); // a seed for each episode would give neighbors the same rewards
+        // Skips the numbers of earlier episodes. With a separate seed for each episode, neighboring episodes would get the same rewards.
+        for (var passed = 0; passed < EndBefore(level); passed++) random.Next();
         return new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
     }
 
@@ -65,7 +66,7 @@ public static class EpisodeClearManager
     /// <summary>Called after <see cref="LevelJournal.Restore"/>. Players get no chests for episodes that were completed in this way.</summary>
     public static void SkipChests() => LastEpisodeRewardIndex = Math.Max(LastEpisodeRewardIndex, PlayerInfo.HighestClearedLevelIndex);
 
-    /// <summary>Makes chests available again if they are ahead of the loaded progress.</summary>
+    /// <summary>After loading a game with less progress, makes the chests after this progress available again.</summary>
     public static void LoadData(UGD data)
     {
         if (LastEpisodeRewardIndex > data.hcli) LastEpisodeRewardIndex = EndBefore(data.hcli + 1);

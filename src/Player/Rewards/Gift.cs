@@ -9,7 +9,7 @@ namespace Coppermere.Player;
 public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnlyList<RewardInfo> Rewards)
 {
     internal const string ExtraMovesKey = "WELCOME_BACK_ADDMOVE_TIMER_KEY";
-    private const int FreeGiftLevel = 5; // level that has to be won first
+    private const int FreeGiftLevel = 5; // level that the player has to win first
     private const int ExtraMoveCount = 5;
 
     private static readonly TimeSpan LongAway = TimeSpan.FromDays(4);
@@ -31,11 +31,11 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     {
         if (!IsDue()) return false;
         Mark();
-        RewardManager.GiveRewards(Rewards, Origin); // also stores the mark
+        RewardManager.GiveRewards(Rewards, Origin); // GiveRewards also stores that the gift was received
         return true;
     }
 
-    /// <summary>Stores that the player is here now. If a welcome gift is still waiting, the old date stays, so that the gift isn't lost.</summary>
+    /// <summary>Stores the current time as the last visit. While a welcome-back gift is waiting, the old time stays, so that the gift isn't lost.</summary>
     public static void RememberVisit()
     {
         if (WelcomeBack.IsDue()) return;

@@ -16,11 +16,11 @@ public static class RewardManager
             giveMinutes(reward.Count);
             TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? new(reward.ItemId), reward.Count / MinutesPerItem, reason);
         }
-        else if (!reward.IsTime && effect?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // logged when taken out of the mailbox
+        else if (!reward.IsTime && effect?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // lives are logged when they are taken out of the mailbox
         else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }
 
-    /// <summary>Also stores the changes at once.</summary>
+    /// <summary>Gives the player several rewards, and writes them to the disk at once.</summary>
     public static void GiveRewards(IEnumerable<RewardInfo> rewards, string reason)
     {
         using var operation = new TallymanTransactionLogger();

@@ -97,7 +97,7 @@ public static class RewardTables
         [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
     ];
 
-    /// <summary>Bonus for completing a shelf of holiday bundles, in the order of the shelves.</summary>
+    /// <summary>Bonus for buying all holiday bundles of a shelf, in the order of the shelves.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] HolidayBonus =
     [
         [RewardInfo.Line(5), RewardInfo.Bomb(5), RewardInfo.Rainbow(5)],

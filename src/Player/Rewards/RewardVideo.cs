@@ -27,7 +27,7 @@ public static class RewardVideo
         RewardInfo[] rewards = [RewardTables.VideoCoins, RewardTables.Videos[video]];
         PreferencesHelper.AddCountToday(TodayWatchCountKey, 1);
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
-        RewardManager.GiveRewards(rewards, "RewardVideoPopup"); // also stores the count
+        RewardManager.GiveRewards(rewards, "RewardVideoPopup"); // GiveRewards also stores how many videos were watched today
         return rewards;
     }
 }

@@ -88,7 +88,7 @@ public sealed class UGD() : DataObjectBase(Kind)
     [JsonExtensionData]
     public Dictionary<string, JsonElement> others = [];
 
-    /// <summary>Reads or writes one of the <see cref="others"/>. 0 if it is missing.</summary>
+    /// <summary>Reads or writes a number without a declared field, by its name. 0 if it is missing.</summary>
     public int this[string name]
     {
         get => others.GetValueOrDefault(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out var number) ? number : 0;

@@ -10,7 +10,7 @@ public static class BundleOffers
 
     public const string Weekend = "weekendbundle";
 
-    internal const int BeginnerLevel = 8; // level that has to be won first
+    internal const int BeginnerLevel = 8; // level that the player has to win before this offer
 
     private const string Any = "any";
 

@@ -45,7 +45,7 @@ public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, par
         foreach (var listener in listeners) listener.OnPurchaseHardLevelBundle(Seen.Last);
     }
 
-    // Never shortens a longer pause.
+    // Starts a pause without offers, unless a longer pause is already running.
     private static void Pause(int seconds)
     {
         if (DateTimeWrapper.Now.AddSeconds(seconds) is var end && end > FastestAvailableDate) PreferencesHelper.SetMoment(AvailableDateKey, end);

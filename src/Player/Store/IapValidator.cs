@@ -10,7 +10,7 @@ internal static class IapValidator
         _ => Reason.None,
     };
 
-    /// <returns>The first obstacle, or <see cref="Reason.None"/>.</returns>
+    /// <returns>The first reason that prevents the purchase, or <see cref="Reason.None"/>.</returns>
     public static Reason ValidatePurchase(TallymanInstance store, string shopItemId) =>
         store.InitState != InitStateType.Initialized ? Reason.Uninitialized
         : store.IsPurchasing ? Reason.AlreadyOnProcess

@@ -9,7 +9,7 @@ public static class Sales
 
     public const int SpinsInPack = 3;
 
-    private const int HeartPrice = 9; // in coins, for each missing life
+    private const int HeartPrice = 9; // coins for each missing life
 
     private static readonly Dictionary<BoosterType, int> BoosterPacks = new()
     {

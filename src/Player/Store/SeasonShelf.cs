@@ -75,7 +75,7 @@ public static class SeasonShelf
         using var operation = new TallymanTransactionLogger();
         foreach (var reward in Bonus ?? []) RewardManager.GiveReward(reward, "christmas_bundle_bonus");
         SetBought(gift);
-        RewardManager.GiveRewards(gift.Rewards, "EventBundle"); // also stores the changes above
+        RewardManager.GiveRewards(gift.Rewards, "EventBundle"); // GiveRewards also stores the changes above
         return true;
     }
 
@@ -87,7 +87,7 @@ public static class SeasonShelf
 
     public static void SaveData(UGD data)
     {
-        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // the fields of other seasons stay 0
+        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // bundles of other seasons are saved with 0
         foreach (var (bundleId, year) in Years) data[year] = GetSeasonBundleBuyYear(bundleId);
     }
 

@@ -13,7 +13,7 @@ public static class StoreShelf
         .. ByPrice(Items("fruitsbundle", "fruitsjambundle", "fruitstartbundle", "fruitsboxbundle", "fruitsgardenbundle", "fruitspartybundle")),
     ];
 
-    /// <summary>The pass. Null if there is none at the moment, or if the player has it already.</summary>
+    /// <summary>The premium pass as an article. Null if there is none at the moment, or if the player has it already.</summary>
     public static ShopItem? Pass =>
         PremiumPassManager.Instance.IsOpen && !PremiumPassManager.IsPremium ? Items(PremiumPassManager.BundleItemId).FirstOrDefault() : null;
 

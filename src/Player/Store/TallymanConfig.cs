@@ -12,7 +12,7 @@ public static class TallymanConfig
         Coins("coin1800", 22.99m, 1800),
         Coins("coin3800", 44.99m, 3800),
 
-        // Numbers of coins, hammers, green rolling pins, blue rolling pins, swaps, striped fruits, bombs and rainbow fruits.
+        // After the price: numbers of coins, hammers, green and blue rolling pins, swaps, striped fruits, bombs and rainbow fruits in a bundle.
         Bundle("fruitsbundle", "Fruit Bundle", 1.99m, 100, 1, 1, 1, 0, 1, 1, 1),
         Bundle("fruitsjambundle", "Fruit Jam Bundle", 5.49m, 330, 1, 1, 1, 1, 1, 1, 1),
         Bundle("fruitstartbundle", "Fruit Tart Bundle", 12.99m, 700, 3, 3, 3, 3, 3, 3, 3),

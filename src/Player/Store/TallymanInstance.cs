@@ -12,14 +12,14 @@ public sealed class TallymanInstance
     private const string PurchasesKey = "HAS_PURCHASED_";
     private const string PurchasesThisYearKey = "PURCHASED_COUNT_YEAR_KEY_";
     private const string LastPurchaseKey = "STORE_ITEM_BUY_DATETIME_";
-    private const string OldIsRichKey = "STOREPOPUP_ISRICH_KEY"; // from earlier versions, like the next key
+    private const string OldIsRichKey = "STOREPOPUP_ISRICH_KEY"; // this key and the next are only written by earlier versions
     private const string OldBeginnerKey = "BEGINNER_BUNDLE_BUY_COUNT_KEY";
     private const int MaxStoredDeliveries = 100;
 
     private readonly JsonPreferences<string[]> _deliveries = new("TALLYMAN_DELIVERIES");
     private readonly HashSet<string> _disabled = [];
     private IPaymentStore? _store;
-    private string? _where; // null if the player isn't buying anything
+    private string? _where; // place in the game where the current purchase was started; null without a purchase
     private string _lastTransaction = "";
 
     public event Action<ShopItem>? Delivered;
@@ -49,10 +49,10 @@ public sealed class TallymanInstance
 
     public async Task<PurchaseOutput> Purchase(string shopItemId, string where)
     {
-        if (InitState == InitStateType.None && _store is not null) await Initialize(_store); // the payment store wasn't available at the start
+        if (InitState == InitStateType.None && _store is not null) await Initialize(_store); // tries again, because the store wasn't available at the start
         if (IapValidator.ValidatePurchase(this, shopItemId) is not Reason.None and var obstacle) return new(obstacle);
         (_where, _lastTransaction) = (where, "");
-        Platform.SetRecoverPoint("tallyman"); // the payment store may cover the game
+        Platform.SetRecoverPoint("tallyman"); // returning from the payment store isn't a new visit
         AnalyticsHelper.LogEvent("purchase", "try", shopItemId, TallymanStage.StageName);
         var (reason, detail) = await CallStore(() => _store!.Buy(ToPayFor(TallymanConfig.GetShopItemByID(shopItemId)!)));
         _where = null;

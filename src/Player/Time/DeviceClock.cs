@@ -17,14 +17,14 @@ public sealed class DeviceClock
     private const string AdoptedKey = "CLOCK_BELIEVED";
     private const string TimeTravelKey = "LAST_SAVED_TIME_DIFF_KEYasdf";
 
-    private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(5); // clocks are corrected by this much all the time
-    private static readonly TimeSpan MinTimeBehind = TimeSpan.FromHours(1); // a computer may start with a wrong clock and correct it soon
+    private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(5); // clocks are often corrected by this much
+    private static readonly TimeSpan MinTimeBehind = TimeSpan.FromHours(1); // the clock may be wrong for a while after the computer has started
     private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
     private readonly ServerTime _server = ServerTime.Instance;
     private DateTime _now = Read(NowKey); // game time at the last reading
     private DateTime _device = Read(DeviceKey); // device time at the last reading
-    private DateTime _behind = Read(BehindKey); // device time at which the device fell behind
+    private DateTime _behind = Read(BehindKey); // device time at which the device's clock fell behind the game's
 
     public DeviceClock() => GameLoop.Current.App.Paused += () =>
     {
@@ -85,7 +85,7 @@ public sealed class DeviceClock
         return _now;
     }
 
-    // At most once a week. Setting the clock back by more than a week is also accepted, because players couldn't repeat this trick every day.
+    // Accepts the device's time once a week. Also accepts a clock that was set back by over a week, because players can't repeat this every day.
     private bool MayAdopt(DateTime device) =>
         device - _behind >= MinTimeBehind && (device - Read(AdoptedKey)).Duration() >= Week;
 
@@ -97,7 +97,7 @@ public sealed class DeviceClock
         LocalTimerManager.ApplyClockCorrection(correction);
         DailyRewardManager.ApplyClockCorrection(correction);
         PreferencesHelper.SetDateTime(AdoptedKey, device);
-        Remember(); // the lines above have also changed the clock's own stored dates
+        Remember(); // the lines above have also changed the stored dates of this clock
         Preferences.Current.Save();
     }
 }

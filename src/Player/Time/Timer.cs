@@ -5,7 +5,7 @@ namespace Utility;
 /// <summary>A countdown to a point in time of the game's clock.</summary>
 public sealed class Timer(DateTime destTimeUtc)
 {
-    private const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss'Z'"; // earlier versions stored local time without the Z
+    private const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss'Z'"; // with a Z for UTC; earlier versions stored local time without it
 
     public DateTime DestTimeUtc { get; internal set; } = destTimeUtc;
 

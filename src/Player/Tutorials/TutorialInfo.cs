@@ -38,12 +38,12 @@ public sealed record TutorialInfo
 
     public TutoAnimType AnimType { get; init; } = TutoAnimType.None;
 
-    /// <summary>Cell where the hand starts, unless it points at a booster.</summary>
+    /// <summary>Cell where the animated hand starts, unless it points at a booster.</summary>
     public Cell AnimPosition { get; init; }
 
     public BoosterType AnimBoosterType { get; init; }
 
-    /// <summary>World position to point at, if it is neither a cell nor a booster. Can only be set by code.</summary>
+    /// <summary>World position that the hand points at, if it is neither a cell nor a booster. Can only be set by code.</summary>
     [JsonIgnore]
     public Vector2? AnimRootPos { get; set; }
 
@@ -80,11 +80,11 @@ public sealed record TutorialInfo
     /// <param name="type">Where the step is shown. Before a level, texts always have a button.</param>
     public bool CanEnd(Tutorial.Type type) => WaitsForClick || type == Tutorial.Type.READY && Description.Length > 0 || ContinueTrigger switch
     {
-        TutorialTrigger.CLICK_SKIP => Description.Length > 0, // the skip button belongs to the text
+        TutorialTrigger.CLICK_SKIP => Description.Length > 0, // the skip button is only shown with a text
         TutorialTrigger.SWAP => RequiredMove is (_, not null),
         TutorialTrigger.USE_BOOSTER or TutorialTrigger.SWITCH_READY => RequiredMove is not null,
         TutorialTrigger.CLICK_BOOSTER => AsksForBooster,
-        _ => true, // unknown triggers are skipped
+        _ => true, // steps with an unknown trigger are skipped
     };
 
     /// <summary>The move that the player has to make on the board. Null if there is none.</summary>

@@ -11,12 +11,12 @@ public sealed record Alarm(string Id, string Message, DateTime Time);
 public static class AlarmManager
 {
     private const string NotificationsKey = "NOTIF_SETTINGS";
-    private const int Evening = 18; // o'clock
+    private const int Evening = 18; // hour of the day
     private const int Morning = 11;
     private const int DaysInWeek = 7;
-    private const int CheckedStarts = 5; // number of starts of a competition to search; at least one is between morning and evening
+    private const int CheckedStarts = 5; // of this many consecutive starts of a competition, at least one is between morning and evening
 
-    private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // before the end of a competition
+    private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // time of the last reminder before the end of a competition
 
     private static readonly Dictionary<int, string> InstallDayPush = new()
     {
@@ -85,7 +85,7 @@ public static class AlarmManager
                 yield return new($"DaysAfterInstall_{days}", message, time);
     }
 
-    /// <summary>Times are in UTC.</summary>
+    /// <summary>Returns reminders for a competition, with their times in UTC.</summary>
     private static (string Name, string Message, DateTime Time)[] RemindersOf(RankingManager ranking) => ranking.GetState() switch
     {
         RankingManager.State.JOINED =>

@@ -3,7 +3,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>Progress in the format of versions before 20.1014.00: one text for each played level, grouped by theme.</summary>
+/// <summary>Progress in the format of versions before 20.1014.00: one text for each played level, in groups of up to 50 levels (themes).</summary>
 public static class EarlySave
 {
     private const int Themes = 55;
@@ -32,7 +32,7 @@ public static class EarlySave
             Wallet.Gain(Items.Switcher, count * SwapsForMoreMoves, "migration");
     }
 
-    // Levels are numbered without gaps, even if a theme had fewer levels.
+    // Reads the texts in the order of the levels. Levels are numbered without gaps, even if a theme had fewer than 50 levels.
     private static IEnumerable<string> Records() =>
         from theme in Enumerable.Range(0, Themes)
         from level in Enumerable.Range(0, LevelsInTheme)

@@ -3,10 +3,10 @@ namespace VovUzorudid.Store;
 /// <summary>Actions for an item that does more than increase its count when the player gains it.</summary>
 public sealed record GainEffect
 {
-    /// <summary>Called for rewards in minutes. If null, they are counted like all other items.</summary>
+    /// <summary>Called for rewards in minutes. If null, the wallet counts the minutes.</summary>
     public Action<int>? GiveMinutes { get; init; }
 
-    /// <summary>Called for rewards in single items. If null, they go into the wallet.</summary>
+    /// <summary>Called for rewards in single items. If null, the wallet counts the items.</summary>
     public Action<int>? GiveSingly { get; init; }
 
     /// <summary>Called each time the wallet gains the item.</summary>

@@ -36,7 +36,7 @@ public static class Items
     /// <summary>Only sold in very early versions.</summary>
     public const string MoreMoves = "timer_or_move";
 
-    // Items that only have an effect.
+    // Items that only have an effect when the player receives them.
     public const string LevelControl = "level_control";
     public const string PiggyBank = "piggybank";
     public const string FullPiggyBank = "piggybank_control";

@@ -8,7 +8,7 @@ namespace VovUzorudid.Store;
 public sealed class WalletInstance
 {
     private const string Key = "wallet_inventory";
-    private const string BalanceKey = "wallet_balance"; // only coins, in the earliest versions
+    private const string BalanceKey = "wallet_balance"; // the earliest versions only stored the number of coins, under this key
     private const int MaxCount = InventoryItem.Infinite - 1;
 
     private readonly OrderedDictionary<string, InventoryItem> _items = [];
@@ -41,7 +41,7 @@ public sealed class WalletInstance
     {
         MigrationFromBalanceToInventory(Store.Items.Coin);
         foreach (var item in _items.Values)
-            item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each item
+            item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions stored each item under its own key
         LoadFromJson(Preferences.Current.GetString(Key), ignoreChanged: true);
     }
 
@@ -127,7 +127,7 @@ public sealed class WalletInstance
     {
         Debugger.Info($"Wallet: {item.Id} {item.Count} -> {count} ({origin})");
         item.Count = count;
-        if (!Loaded) return; // this would overwrite the stored wallet
+        if (!Loaded) return; // the stored items aren't loaded yet, and would be overwritten
         PreferenceSaver.Set(Key, ToJson());
     }
 

@@ -27,7 +27,7 @@ public sealed class CloudFunctions
     /// <summary>Raised for each response, with the time difference that the server has calculated.</summary>
     public event Action<long>? OnTimeDiff;
 
-    /// <summary>Raised for each response, after the events above. Passes the complete response.</summary>
+    /// <summary>the content and the player's id aren't logged, because they are private</summary>
     public event Action<EntryResp>? OnResponse;
 
     public static CloudFunctions Instance => GameLoop.Current.GetSingleton<CloudFunctions>();

@@ -105,7 +105,7 @@ public sealed partial class TeamDBController
     public Task<DBResult> SendHeart(string teamId, string msgId, string userId) => Send("Team/sendHeart", Message.Build(builder =>
         SendHeartReq.CreateSendHeartReq(builder, builder.CreateString(teamId), builder.CreateString(msgId), builder.CreateString(userId))));
 
-    /// <summary>Reports an offensive message to the makers.</summary>
+    /// <summary>Reports an offensive message to the game's makers.</summary>
     public Task<DBResult> Report(string userId, string teamId, string msgId) => Send("Team/report", Message.Build(builder =>
         ReportChatReq.CreateReportChatReq(builder, builder.CreateString(userId), builder.CreateString(teamId), builder.CreateString(msgId))));
 

@@ -9,7 +9,7 @@ public sealed partial class TeamDBController
 
     private ChildListener? _myUser;
 
-    /// <summary>Last call of <see cref="SetConnected"/>.</summary>
+    /// <summary>Task of the last call of <see cref="SetConnected"/>.</summary>
     public Task Presence { get; private set; } = Task.CompletedTask;
 
     /// <summary>Data of the player. Empty until the record is loaded.</summary>
@@ -33,7 +33,7 @@ public sealed partial class TeamDBController
                 (error, user) = await GetUser(userId);
             }
             if (error != DBErrorCode.None) return false;
-            error = DBErrorCode.NoInternetConnection; // result if the database can't be reached
+            error = DBErrorCode.NoInternetConnection; // result if the next line can't reach the database
             if (token == _clientToken) await FollowUser(user, token);
             return true;
         });

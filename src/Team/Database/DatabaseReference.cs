@@ -4,7 +4,7 @@ using Tarnwick;
 namespace VelModule.TeamRef;
 
 /// <summary>Node of the database. It doesn't have to exist.</summary>
-/// <param name="Path">Path from the root, which is empty.</param>
+/// <param name="Path">Path from the root of the database. Empty for the root itself.</param>
 public sealed record DatabaseReference(IRealtimeDatabase Database, string Path)
 {
     public string Key => Path[(Path.LastIndexOf('/') + 1)..];

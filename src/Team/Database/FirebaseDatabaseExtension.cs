@@ -45,7 +45,7 @@ public static class FirebaseDatabaseExtension
                 FinalValue = changed?.DeepClone() ?? FinalValue;
                 return changed;
             }
-            catch (Exception error) // the record may be damaged
+            catch (Exception error) // a damaged record can cause any kind of exception
             {
                 Debugger.Error($"Cannot change a team record: {error.Message}");
                 HasFailed = true;

@@ -6,7 +6,7 @@ internal static class Retry
     private const int MaxAttempts = 5;
     private const float FirstPause = 0.5f; // seconds; doubled after each attempt
 
-    /// <param name="work">Returns whether it is complete. An <see cref="IOException"/> counts as a failed attempt.</param>
+    /// <param name="work">Returns whether the work is complete. An <see cref="IOException"/> counts as a failed attempt.</param>
     /// <returns>False if all attempts failed.</returns>
     public static async Task<bool> Run(Func<Task<bool>> work)
     {

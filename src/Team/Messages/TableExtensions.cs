@@ -26,7 +26,7 @@ internal static class TableExtensions
     public static string? ReadText(this Table table, int slot, int index) =>
         table.FindElement(slot, OffsetSize, index) is { } pos ? table.__string(pos) : null;
 
-    /// <summary>Returns the position of a table in a vector.</summary>
+    /// <summary>Returns the position of a nested message (table) in a list.</summary>
     public static int? FindTable(this Table table, int slot, int index) =>
         table.FindElement(slot, OffsetSize, index) is { } pos ? table.__indirect(pos) : null;
 

@@ -20,7 +20,7 @@ public sealed class TeamGifts
     /// <summary>Raised for each reward that the player has received.</summary>
     public event Action<Reward>? Received;
 
-    /// <summary>Gives the player the prize and returns its coins; 0 if there is none.</summary>
+    /// <summary>Gives the player the prize of this event and returns its coins; 0 if there is none.</summary>
     public static Task<int> CollectStarRush(string userId) =>
         Collect("StarRush", StarRushManager.Instance.RequestGetReward(userId), () => StarRushManager.Instance.CurrStarRush?.UId,
             index => StarRushManager.Instance.GetRewardInfo(index)?.Count);
@@ -39,7 +39,7 @@ public sealed class TeamGifts
     {
         var (code, index) = await result;
         if (code is not (ErrorCode.None or ErrorCode.AlreadyReceiveReward) || getCoins(index) is not { } coins) return 0;
-        var id = getId() ?? ""; // read after the response has updated it
+        var id = getId() ?? ""; // read only now, because the response has updated the event's id
         if (Preferences.Current.GetString(LastPrizeKey + name) == id) return 0;
         Preferences.Current.SetString(LastPrizeKey + name, id);
         RewardManager.GiveRewards([Gift.Coin(coins)], $"team_{name}");
@@ -52,7 +52,7 @@ public sealed class TeamGifts
         var rewards = user.Rewards.Where(reward => !given.Contains(reward.Key)).Select(reward => reward.Value).ToList();
         foreach (var reward in rewards)
         {
-            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // the player may already have all lives
+            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // players may already have all lives
             else RewardManager.GiveReward(Gift.Coin(reward.RewardCount), "team_reward");
         }
         Preferences.Current.SetString(GivenKey, string.Join('|', user.Rewards.Keys));

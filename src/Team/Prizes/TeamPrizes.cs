@@ -3,7 +3,7 @@ namespace VelModule.TeamRef;
 /// <summary>Prizes of the team events in coins. The server sends an index into these lists.</summary>
 public static class TeamPrizes
 {
-    /// <summary>For the first players of a table, by rank.</summary>
+    /// <summary>For the best players in a ranking table, by rank.</summary>
     public static readonly IReadOnlyList<int> StarRush = [300, 200, 100];
 
     /// <summary>For each member who has contributed, by the level of the chest.</summary>

@@ -68,7 +68,7 @@ public sealed record Team
         _ => team,
     });
 
-    /// <summary>Ignores duplicate ids.</summary>
+    /// <summary>Returns the members by their ids. Ignores duplicate ids.</summary>
     private static Dictionary<string, TeamMember> ByUserId(IEnumerable<TeamMember> members) =>
         members.DistinctBy(member => member.UserId).ToDictionary(member => member.UserId);
 }

@@ -47,7 +47,7 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
             builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), rank > 0 ? rank : -1, call.Now >= Period.EndOf(number)));
     }
 
-    /// <summary>Returns null if the player isn't in a table. The other players are included only on request.</summary>
+    /// <summary>Returns the player's ranking table, or null if there is none. The other players are included only on request.</summary>
     public byte[]? WriteTable(TeamCall call) => GetParticipation(call, call.UserId) is not { } participation ? null : Message.Build(builder =>
     {
         var includedRows = Rows(call, participation).Where(row => call.IncludesOtherPlayers || row.Key == call.UserId);

@@ -9,7 +9,7 @@ namespace VelModule.TeamRef.Servers;
 /// <param name="now">Current time of the server.</param>
 internal sealed class TeamCall(TreeTransaction tree, ServerRequest request, DateTime now)
 {
-    private const int MaxIdLength = 200; // the server's own ids have up to 90 characters
+    private const int MaxIdLength = 200; // for ids that clients send; the server's own ids have up to 90 characters
 
     public string UserId => request.UserId;
 
@@ -17,7 +17,7 @@ internal sealed class TeamCall(TreeTransaction tree, ServerRequest request, Date
 
     public DateTime Time => now;
 
-    /// <summary>The response includes the other players in the table.</summary>
+    /// <summary>The response includes the other players in the star rush's ranking table.</summary>
     public bool IncludesOtherPlayers { get; set; }
 
     /// <summary>Unix time in milliseconds.</summary>

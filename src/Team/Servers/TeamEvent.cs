@@ -77,7 +77,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
             "event_parts", name, call.UserId);
 
     /// <param name="Number">Number of the round.</param>
-    /// <param name="GroupId">Id of the table or team in which the player collects stars.</param>
+    /// <param name="GroupId">Id of the ranking table or team in which the player collects stars.</param>
     /// <param name="Prize">Index of the collected prize, or <see cref="NoPrize"/>.</param>
     protected sealed record Participation(int Number, string GroupId, int Prize);
 }

@@ -46,7 +46,7 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var text = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
-        if (text.Length == 0) return new(); // the client only checks the connection
+        if (text.Length == 0) return new(); // an empty request only checks the connection
         if (ServerRequest.Read(text) is not { } serverRequest) return new(HttpStatusCode.BadRequest);
         return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(serverRequest))) };
     }

@@ -9,9 +9,9 @@ public interface IStarRushDelegate
     void FinishTutorial();
 
     /// <summary>Sends an analytics event. Called by the user interface, not by <see cref="StarRushManager"/>.</summary>
-    /// <param name="tableId">The player's table.</param>
-    /// <param name="tier">Tier of the table.</param>
-    /// <param name="userCount">Number of players in the table.</param>
+    /// <param name="tableId">Id of the player's ranking table.</param>
+    /// <param name="tier">Number of the level range that the players in this table belong to.</param>
+    /// <param name="userCount">Number of players in this table.</param>
     /// <param name="ranking">The player's rank, from 1.</param>
     /// <param name="userLevel">The player's highest level.</param>
     /// <param name="playLevel">The level that was played.</param>

@@ -28,12 +28,12 @@ public sealed class StarRushManager
     /// <summary>Null until the server has sent the state.</summary>
     public StarRushState? State { get; private set; }
 
-    /// <summary>The player's table. Null if the player isn't in one.</summary>
+    /// <summary>The ranking table in which the player competes. Null if there is none.</summary>
     public StarRushTable? CurrStarRush { get; private set; }
 
     public ThrottleAction<StarRushTable?> OnStarRushTableChanged { get; } = new(1);
 
-    /// <summary>The player's row in the table.</summary>
+    /// <summary>The player's row in the ranking table. Null if the player isn't in one.</summary>
     public StarRushUser? MyData => CurrStarRush?.RowOf(UserIdManager.Instance.UserId);
 
     public bool NeedTutorial() => Delegate?.NeedTutorial() == true;
@@ -43,10 +43,10 @@ public sealed class StarRushManager
     /// <param name="index">Index from <see cref="RequestGetReward"/>.</param>
     public RewardInfo? GetRewardInfo(int index) => DataSource?.GetRewardInfo(index);
 
-    /// <summary>Requests the current state.</summary>
+    /// <summary>Requests the player's current state in the star rush.</summary>
     /// <param name="userId">The player's id.</param>
-    /// <param name="withUsers">Includes the other players in the table.</param>
-    /// <param name="clearRushTable">Clears the known table when the response arrives.</param>
+    /// <param name="withUsers">Includes the other players in the ranking table.</param>
+    /// <param name="clearRushTable">Discards the stored ranking table before the response is read, so that the two aren't merged.</param>
     public async Task<ErrorCode> RequestGetCurrentStarRush(string userId, bool withUsers, bool clearRushTable)
     {
         var request = Message.Build(builder => GetCurrentStarRushReq.CreateGetCurrentStarRushReq(builder, builder.CreateString(userId), withUsers));

@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Group of players who compete for stars. Times are Unix times in milliseconds.</summary>
+/// <summary>Ranking table of a group of players who compete for stars. Times are Unix times in milliseconds.</summary>
 public sealed record StarRushTable
 {
     public string UId { get; private init; } = "";
@@ -8,12 +8,12 @@ public sealed record StarRushTable
     public long StartTime { get; private init; }
     public long EndTime { get; private init; }
 
-    /// <summary>Players, in the order in which the server has sent them.</summary>
+    /// <summary>Players in this table, in the order in which the server has sent them.</summary>
     public IReadOnlyList<StarRushUser> Users { get; private init; } = [];
 
     public StarRushUser? RowOf(string? userId) => Users.FirstOrDefault(user => user.UserId == userId);
 
-    /// <summary>Merges a message that may contain only some players. A different end time means a new round, which replaces all players.</summary>
+    /// <summary>Adds the data of a message, which may contain only some players. A different end time means a new round, which replaces all players.</summary>
     public StarRushTable Update(StarRushProtocol.StarRushTable table)
     {
         var users = table.EndTime == EndTime ? Users.ToList() : [];

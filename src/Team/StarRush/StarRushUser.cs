@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Row in a table of the star rush.</summary>
+/// <summary>A player's row in a ranking table of the star rush.</summary>
 public sealed record StarRushUser(
     int JoinIndex, string UserName, string UserId, int StarCount, string TeamId, string TeamName, int TeamBadge, long UpdateTime, bool IsRewarded)
 {

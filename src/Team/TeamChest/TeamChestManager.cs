@@ -48,7 +48,7 @@ public sealed class TeamChestManager
 
     public static int GetTeamChestUserStarCount(TeamChest currChestInfo, string userId) => currChestInfo.Users.GetValueOrDefault(userId);
 
-    /// <summary>Requests the current state.</summary>
+    /// <summary>Requests the current state of the team chest.</summary>
     public async Task<ErrorCode> RequestGetTeamChestState(string userId) => (await _functions.Send(
         "TeamChest/getTeamChestState", Message.Build(builder => GetTeamChestStateReq.CreateGetTeamChestStateReq(builder, builder.CreateString(userId))))).Code;
 

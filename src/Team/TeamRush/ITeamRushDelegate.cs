@@ -3,7 +3,7 @@ namespace VelModule.TeamRef;
 /// <summary>Callbacks to the game's user interface for the team rush.</summary>
 public interface ITeamRushDelegate
 {
-    /// <summary>Called when the manager is ready.</summary>
+    /// <summary>Called when the <see cref="TeamRushManager"/> is ready.</summary>
     void OnManagerCreated();
 
     /// <summary>Called when the game ends.</summary>

@@ -44,7 +44,7 @@ public sealed class TeamRushManager
     /// <summary>Raised immediately for another season or team; changes of stars are combined and raised with a delay.</summary>
     public ThrottleAction<TeamRushState, TeamRushInfo> OnTeamRushInfoChanged { get; } = new(1);
 
-    /// <summary>Requests the current state.</summary>
+    /// <summary>Requests the current state of the team rush.</summary>
     public async Task<ErrorCode> RequestGetTeamRushState(string userId) => (await _functions.Send(
         "TeamRush/getTeamRushState", Message.Build(builder => GetTeamRushStateReq.CreateGetTeamRushStateReq(builder, builder.CreateString(userId))))).Code;
 
@@ -73,7 +73,7 @@ public sealed class TeamRushManager
 
     private void OnMyTeamDataChanged(User myData, Team myTeam)
     {
-        if (FollowTeam()) RequestGetTeamRushState(myData.UId).Forget(); // the player may be excluded after a change of team
+        if (FollowTeam()) RequestGetTeamRushState(myData.UId).Forget(); // the server may exclude players who change their team
     }
 
     /// <summary>Listens to the data of the player's current team in the current season.</summary>
@@ -98,7 +98,7 @@ public sealed class TeamRushManager
         {
             RushInfo = RushInfo with { TableInfo = TeamRushInfo.Empty.TableInfo };
             _table.Follow(table);
-            if (table is not null) return; // the notification follows when the table's data arrives
+            if (table is not null) return; // listeners are notified when the table's data arrives
         }
         NotifyDelayed();
     }

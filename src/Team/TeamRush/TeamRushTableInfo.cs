@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Table of teams that compete with each other in a season.</summary>
+/// <summary>Ranking table of teams that compete with each other in a season.</summary>
 /// <param name="Teams">Sorted by stars. With equal stars, the team that reached them first is ahead.</param>
 public sealed record TeamRushTableInfo(IReadOnlyList<TeamRushTableInfo.Team> Teams)
 {

@@ -3,7 +3,7 @@ namespace VelModule.TeamRef;
 /// <summary>Data of a team in a season.</summary>
 public sealed record TeamRushTeamInfo
 {
-    /// <summary>Table in which the team competes. Empty before it has joined one.</summary>
+    /// <summary>Ranking table in which the team competes. Empty before it has joined one.</summary>
     public string TableId { get; init; } = "";
 
     public int LevelTier { get; init; }
