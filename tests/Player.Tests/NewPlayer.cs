@@ -16,7 +16,7 @@ public abstract class NewPlayer
         Now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         PlayerParts.Connect();
         Preferences.Current = new();
-        Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // contains the table of events
+        Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // the folder contains the table of events
         Begin();
     }
 

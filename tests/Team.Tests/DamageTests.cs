@@ -9,7 +9,7 @@ namespace Coppermere.Team.Tests;
 /// <summary>Tests the server with damaged and oversized data.</summary>
 public sealed class DamageTests
 {
-    private const int MessageCount = 10_000; // per seed
+    private const int MessageCount = 10_000; // for each seed
 
     [TestCase(1)]
     [TestCase(2)]
@@ -81,7 +81,7 @@ public sealed class DamageTests
         ben.Run(_ => StarRushManager.Instance.RequestGetReward(ben.Id));
         ben.Run(_ => TeamRushManager.Instance.RequestGetReward(ben.Id));
         ben.Run(_ => TeamChestManager.Instance.RequestGetReward(ben.Id));
-        ben.Run(teams => teams.PromoteMember(team, ben.Id, ada.Id)); // refused, so the team doesn't change
+        ben.Run(teams => teams.PromoteMember(team, ben.Id, ada.Id)); // the server refuses this, so the team doesn't change
         ben.Run(teams => teams.KickMember(team, ben.Id, ada.Id));
         cem.Run(teams => teams.LeaveTeam(team, cem.Id));
     }

@@ -8,7 +8,7 @@ namespace Coppermere.Team.Tests;
 
 public sealed class MigrationTests : ServicesFixture
 {
-    // Old and current id, response of the server, new id, result, and number of requests.
+    // Values in each row: old and current id, response of the server, new id, result, and number of requests.
     [TestCase("", "a_veluid", null, "a_veluid", false, 0)]
     [TestCase("b_veluid", "a_veluid", null, "b_veluid", true, 0)]
     [TestCase("123", "", "yes c_veluid", "c_veluid", true, 1)]

@@ -33,7 +33,7 @@ public sealed class RecordTests
         Assert.That((snapshot.ToInt32(), snapshot.ToStr()), Is.EqualTo((number, text)));
     }
 
-    // End time of the round, and its rows as id:name:stars.
+    // Values in each row: end time of the round in the second message, its players as id:name:stars, and all players in the table after it.
     [TestCase(1000, "u2::7 u3:Cleo:1", "u1:Ada:5 u2:Ben:7 u3:Cleo:1")]
     [TestCase(2000, "u3:Cleo:1", "u3:Cleo:1")]
     public void Table_keeps_its_rows_until_the_next_round(int end, string update, string rows)

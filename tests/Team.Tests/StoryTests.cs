@@ -89,7 +89,7 @@ public sealed class StoryTests
         var heartRequest = ada.Run(teams => teams.RequestHeart(id, "Ada", ada.Id)).Data.UId;
         _simulation.Advance(2);
         Assert.That(ben.BadgesAt("team/send_heart"), Is.EqualTo(1));
-        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team/send_heart"); // Ben has seen the chat
+        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team/send_heart"); // as when Ben has seen the chat
         cleo.Run(teams => teams.SendHeart(id, heartRequest, cleo.Id));
         _simulation.Advance(2);
         Assert.That((ben.Chats[^1].Helpers, ben.BadgesAt("team/send_heart")), Is.EqualTo((new[] { cleo.Id }, 0)));
@@ -101,7 +101,7 @@ public sealed class StoryTests
         var (ada, ben) = (_simulation.Add("Ada"), _simulation.Add("Ben"));
         var bakers = ada.Run(teams => teams.CreateTeam("Bakers", "", 1, 0, false, 10, ada.Id, 25)).Data.UId;
         var millers = ben.Run(teams => teams.CreateTeam("Millers", "", 1, 0, false, 10, ben.Id, 25)).Data.UId;
-        for (var level = 1; level <= 10; level++) ada.Win(level); // fills the chest
+        for (var level = 1; level <= 10; level++) ada.Win(level); // fills the team's chest
         ben.Win(1);
         ada.Run(teams => teams.LeaveTeam(bakers, ada.Id));
         ada.Run(teams => teams.JoinTeam(millers, ada.Id, 25));

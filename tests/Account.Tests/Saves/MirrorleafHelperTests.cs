@@ -81,7 +81,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
 
         Preferences.Current = new();
         Restart();
-        Win(1); // in a version that didn't sync yet
+        Win(1); // played in a version that didn't sync yet
         for (var i = 0; i < 3; i++) LevelJournal.Current.Lose(121);
         _choice = choice;
         (SyncResult, ResolveDataConflictResult)? end = null;

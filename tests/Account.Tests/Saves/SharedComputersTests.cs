@@ -17,10 +17,10 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
     private const int Scenarios = 300; // more would include cases where computers overtake each other within a single call, which can't be prevented
     private const int Guest = -1; // a player who hasn't signed in, and whose progress isn't guaranteed
 
-    private readonly Dictionary<int, Game> _games = []; // all states of games, by their unique numbers of coins
-    private readonly List<int> _actions = []; // the player of each action
-    private readonly Dictionary<string, Account> _accounts = []; // by ID
-    private readonly Dictionary<string, string> _people = []; // accounts by the player's ID in the social service
+    private readonly Dictionary<int, Game> _games = []; // all states of the players' games, by their unique numbers of coins
+    private readonly List<int> _actions = []; // the number of the player who did each action
+    private readonly Dictionary<string, Account> _accounts = []; // accounts on the server, by their IDs
+    private readonly Dictionary<string, string> _people = []; // IDs of accounts, by the player's ID in the social service
     private Random _random = new();
     private Person[] _players = [];
     private Computer[] _computers = [];
@@ -202,7 +202,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         if (Happens(60))
         {
             computer.IsDead = true;
-            Preferences.Current = new(); // changes in the rest of this frame are lost
+            Preferences.Current = new(); // as in a crash: changes in the rest of this frame are lost
         }
         return computer.IsOnline && !computer.IsDead && !Happens(12);
     }

@@ -47,7 +47,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((level, 3)));
 
-        _choice = level < 60 ? ResolveDataConflictResult.SelectServer : null; // the first computer has more progress
+        _choice = level < 60 ? ResolveDataConflictResult.SelectServer : null; // no question if the first computer has more progress
         foreach (var computer in new[] { first, second, first })
         {
             Open(computer);
@@ -136,7 +136,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         PreferenceSaver.Set("SHOWN_IN_RANKS", true);
         SignOut();
         Win(7);
-        var hammers = wantsNewGame ? 3 : Wallet.GetItemCount("hammer"); // a chest may have contained another one
+        var hammers = wantsNewGame ? 3 : Wallet.GetItemCount("hammer"); // a chest may have contained another hammer
         SignIn("owl");
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal(), Wallet.GetItemCount("hammer")),
             Is.EqualTo((level, level == 0 ? 0 : 6, hammers)));
@@ -386,7 +386,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     {
         var computer = new Preferences();
         Open(computer);
-        SignOut(); // as the game does before each sign-in
+        SignOut(); // signs out first, as the game does before each sign-in
         SignInAs("fox"); // the computer is turned off before the first sync
         AnswerBy("off");
         Open(computer);

@@ -10,7 +10,7 @@ namespace Coppermere.Account.Tests;
 public sealed class TwoComputersTests : SavesFixture
 {
     private const int Scenarios = 1000;
-    private const int Levels = 60; // enough for two parts of the saved game
+    private const int Levels = 60; // enough levels for two parts of the saved game
     private const int Week = 7 * 24 * 60 * 60;
 
     private readonly Dictionary<int, Game> _games = []; // all states of the game, by their unique numbers of coins
@@ -45,7 +45,7 @@ public sealed class TwoComputersTests : SavesFixture
         var (computer, noResponse) = (_current, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
         if (!Arrives(computer)) return noResponse;
         var answer = base.Answer(request);
-        if (Happens(10)) Play(); // the player doesn't wait for the server
+        if (Happens(10)) Play(); // the player may play on before the response arrives
         return Arrives(computer) ? answer : noResponse;
     }
 

@@ -8,7 +8,7 @@ namespace Coppermere.Account.Tests;
 
 public sealed class UGDConverterTests : ServicesFixture, IEventView
 {
-    private static readonly string[] SeasonFields = // names in the saved game
+    private static readonly string[] SeasonFields = // names of the season's fields in a saved game
     [
         "sep", "drser", "ccc", "nyep", "drnyer", "nyqccc", "vep", "drver", "vqccc", "nsep", "drnser", "nsqccc",
         "sb1by", "sb2by", "sb3by", "sb4by", "sbb1b", "sbb2b", "nyb1by", "nyb2by", "nyb3by", "vb1by", "vb2by", "vb3by", "nsb1by", "nsb2by", "nsbb1by",
@@ -65,13 +65,13 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     public void Game_of_an_earlier_version_is_loaded_completely(bool isSaved)
     {
         var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");
-        if (!isSaved) Preferences.Current = new(folder) { IsOpenElsewhere = true }; // so that the folder doesn't change
+        if (!isSaved) Preferences.Current = new(folder) { IsOpenElsewhere = true }; // keeps the folder unchanged
         Restart();
         var spring = SeasonQuestManager.Of(Season.NewSpring);
         var events = EventController.ManagedEvents.Where(controller => controller is not SeasonQuestManager || controller == spring);
         EventDays.Open(events.Select(controller => controller.Name));
         Loop.GetSingleton<DeviceClock>().TimeDiff =
-            (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes after the save
+            (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes after this game was saved
         UserManager.UserName = "Fox";
         if (isSaved) new UGDConverter().SaveToClient(UGD.Read(File.ReadAllText(Path.Combine(folder, "saved.json"))));
 

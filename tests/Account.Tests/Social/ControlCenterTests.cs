@@ -48,7 +48,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         var folder = Directory.CreateTempSubdirectory();
         Preferences.Current = new(folder.FullName);
         Send(new Msg("7", "Hello", "News"));
-        Preferences.Current.Flush(); // as at the end of each frame
+        Preferences.Current.Flush(); // writes changes to the disk, as at the end of each frame
         Assert.That(new Preferences(folder.FullName).GetInt("ControlCenter_7"), Is.EqualTo(1));
     }
 
@@ -93,7 +93,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         for (var time = 0; time < 2; time++) ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(100));
 
-        ControlCenter.OnMessageArrived = _ => { }; // the game ends before the player sees the message
+        ControlCenter.OnMessageArrived = _ => { }; // shows nothing, as if the game ended before
         ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         ControlCenter.OnMessageArrived = null;
         for (var start = 0; start < 2; start++) ControlCenter.Initialize();

@@ -78,7 +78,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
 
         LocalServers.Add("gifts", server.Answer);
         StartOn(Preferences.Current, open: () => NativeInterface.Alerts = this);
-        KeyedValues.LoadData(new() { once = [] }); // another computer's game was loaded
+        KeyedValues.LoadData(new() { once = [] }); // as if a game from another computer was loaded
         Assert.That(Offer(), Is.EqualTo(isReceived ? Empty : Success));
         Assert.That(Offer(), Is.EqualTo(Empty));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));

@@ -76,7 +76,7 @@ public sealed class EventMonthTests : NewPlayer
     [TestCase(-1, 0, Description = "yesterday's")]
     public void Progress_from_another_device_only_counts_on_its_day(int day, int progress)
     {
-        Pass(minutes: 3 * 24 * 60); // to a Friday
+        Pass(minutes: 3 * 24 * 60); // to a Friday, when the event takes place
         CandyDayManager.Instance.LoadData(new() { ccdd = DateTimeWrapper.Today.AddDays(day), cdp = 200 });
         Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(progress));
     }
@@ -100,7 +100,7 @@ public sealed class EventMonthTests : NewPlayer
         Pass(minutes: 12 * 60);
         quest.SaveData(new());
         Assert.That(quest.CurrentProgress, Is.EqualTo(quest.GoalCount - 1));
-        quest.AddProgressInLevel(1); // in bonus time
+        quest.AddProgressInLevel(1); // progress during bonus time, after the level was won
         LevelJournal.Current.SetFinalScore(won, stars: 3);
         Assert.That(quest.Claim(), Is.Not.Empty);
         Assert.That(quest.CurrentProgress, Is.Zero);
@@ -118,7 +118,7 @@ public sealed class EventMonthTests : NewPlayer
         static bool Join()
         {
             if (Tournament.GetState() != RankingManager.State.STARTED || !Tournament.Join().Result) return false;
-            Preferences.Current.Flush(); // as at the end of each frame
+            Preferences.Current.Flush(); // writes changes to the disk, as at the end of each frame
             return true;
         }
     }
@@ -130,7 +130,7 @@ public sealed class EventMonthTests : NewPlayer
         var prizes = 0;
         for (var day = 1; day <= Days; day++)
         {
-            Claim(); // rewards from yesterday
+            Claim(); // takes rewards that are left from yesterday
             play();
             if (day % 6 != 0) Claim();
             switch (day % 6)
@@ -149,10 +149,10 @@ public sealed class EventMonthTests : NewPlayer
                     Pass(minutes: 2 * 24 * 60);
                     break;
                 case 4:
-                    TestTimeZone.Set("Pacific/Kiritimati"); // tomorrow's date
+                    TestTimeZone.Set("Pacific/Kiritimati"); // here, it is already tomorrow
                     play();
                     Claim();
-                    TestTimeZone.Set("Pacific/Pago_Pago"); // perhaps yesterday's date
+                    TestTimeZone.Set("Pacific/Pago_Pago"); // here, it may still be yesterday
                     play();
                     Claim();
                     TestTimeZone.Set();
@@ -175,7 +175,7 @@ public sealed class EventMonthTests : NewPlayer
         target.BookProgress();
     }
 
-    // Everything that isn't on the disk is lost.
+    // Kills the game, so that everything that isn't on the disk is lost.
     private void Kill()
     {
         Preferences.Current = new(_folder);

@@ -23,7 +23,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     [TestCase(-1, 0, false)]
     [TestCase(0, 1, true)]
     [TestCase(149, 1, true)]
-    [TestCase(150, 1, false)] // nobody could catch up in the last half hour
+    [TestCase(150, 1, false)] // players can't join in the last half hour, because they couldn't catch up
     [TestCase(419, 1, false)]
     [TestCase(420, 2, true)]
     public void Tournament_starts_every_seven_hours(int minutes, int id, bool canJoin)
@@ -62,10 +62,10 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         Assert.That(string.Join(" ", Tournament.Members.Select(member => member.Score)), Is.EqualTo("8 5 3 1"));
         Assert.That(Tournament.Claim(), Is.Empty, "the tournament isn't over yet");
 
-        Pass(minutes: 10 * 24 * 60); // the prize is taken late
+        Pass(minutes: 10 * 24 * 60); // the player returns long after the end
         Restart();
         Rankings.Database = this;
-        LevelJournal.Current.Win(1, stars: 3); // after the end of the tournament
+        LevelJournal.Current.Win(1, stars: 3); // doesn't count, because the tournament has ended
         Assert.That(Tournament.Claim(), Is.Empty, "the player's place isn't known yet");
         Assert.That(await Tournament.Follow());
         Assert.That((Tournament.GetState(), Tournament.Place), Is.EqualTo((RankingManager.State.ENDED, 2)));
@@ -193,7 +193,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     {
         new RankingCrowd(_database).Play().Forget();
         await Tournament.Join();
-        // Written by a computer whose clock is ahead, and which would restore this score each time.
+        // This score comes from a computer whose clock is ahead. That computer would write the score again after each change.
         await _database.Write("star_tournament/1/group_0/1/crowd1/score", 3);
         Loop.Step(60);
         Assert.That(Read("star_tournament/1/group_0/1/crowd1/score"), Is.EqualTo("3"));

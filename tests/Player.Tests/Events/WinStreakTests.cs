@@ -6,7 +6,7 @@ public sealed class WinStreakTests : NewPlayer
     public void Open()
     {
         EventDays.Open(nameof(WinStreakManager));
-        Now = new(2030, 1, 4, 18, 0, 0, DateTimeKind.Utc); // a Friday
+        Now = new(2030, 1, 4, 18, 0, 0, DateTimeKind.Utc); // a Friday evening, when the event begins
     }
 
     [TestCase("win 1, win 2", 2)]
@@ -86,7 +86,7 @@ public sealed class WinStreakTests : NewPlayer
                 break;
             case "wait":
                 Pass(number);
-                Loop.GetSingleton<DeviceClock>().Remember(); // the game does this all the time
+                Loop.GetSingleton<DeviceClock>().Remember(); // stores the clock's state, as the game does all the time
                 break;
             default:
                 Restart();

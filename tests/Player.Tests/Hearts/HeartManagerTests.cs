@@ -68,7 +68,7 @@ public sealed class HeartManagerTests : NewPlayer
         Assert.That((HeartManager.GetHeart(), HeartManager.GetHeartTimer()!.IsDone), Is.EqualTo((5, true)));
     }
 
-    [TestCase(0)] // was never stored
+    [TestCase(0)] // 0 if no maximum was ever stored
     [TestCase(1000)]
     public void Invalid_maximum_of_lives_counts_as_the_usual_one(int stored)
     {

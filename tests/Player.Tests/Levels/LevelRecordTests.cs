@@ -2,7 +2,7 @@ namespace Coppermere.Player.Tests;
 
 public sealed class LevelRecordTests : NewPlayer
 {
-    // The first record is from before stars were stored, the second from early versions.
+    // The first stored record is from before stars were stored, the second has the field names of early versions.
     [TestCase("""{"levelOneBasedIndex":5,"StraightFailCount":4}""", 0, 0, 4)]
     [TestCase("""{"lobi":5,"sc":2,"fc":1,"sfc":3,"dirty":0}""", 2, 1, 3)]
     [TestCase("""{"levelOneBasedIndex":5,"StarCount":0,"FailCount":2,"StraightFailCount":1,"dirty":1}""", 0, 2, 1)]

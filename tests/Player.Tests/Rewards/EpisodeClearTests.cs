@@ -24,7 +24,7 @@ public sealed class EpisodeClearTests : NewPlayer
         for (var level = 1; level <= 60; level++)
         {
             if (LevelJournal.Current.Win(level).Chest is not null) chests.Add(level);
-            if (LevelJournal.Current.Win(level).Chest is not null) chests.Add(-level); // the level is played again
+            if (LevelJournal.Current.Win(level).Chest is not null) chests.Add(-level); // playing the level again must not give another chest
         }
         Assert.That(chests, Is.EqualTo(new[] { 7, 20, 40, 60 }));
         Assert.That(Wallet.GetItemCount("coin"), Is.InRange(4 * 5, 4 * 14));

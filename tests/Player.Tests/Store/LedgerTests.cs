@@ -6,7 +6,7 @@ namespace Coppermere.Player.Tests;
 /// <summary>Tracks the player's items independently of the game, while random actions change them and the game is killed and restarted.</summary>
 public sealed class LedgerTests : NewPlayer, IPaymentStore
 {
-    private const int Heart = 30; // minutes
+    private const int Heart = 30; // minutes until a life is restored
 
     private static readonly string[] Items = [.. InventoryConfig.InventoryItems.Where(item => !item.Hidden).Select(item => item.Id).Where(id => id != "heart")];
 
@@ -22,7 +22,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        Debugger.SetCurrentLogLevel(LogLevel.Warning); // otherwise each change of a coin is logged
+        Debugger.SetCurrentLogLevel(LogLevel.Warning); // otherwise each change of the coins would be logged
     }
 
     [TearDown]
@@ -93,7 +93,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
         _onDisk = _accounts.Copy();
     }
 
-    // Everything that isn't on the disk is lost. Purchases are delivered again.
+    // Kills the game. Everything that isn't on the disk is lost. Purchases are delivered again.
     private void Kill()
     {
         _accounts = _onDisk.Copy();

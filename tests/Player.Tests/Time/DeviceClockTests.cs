@@ -26,7 +26,7 @@ public sealed class DeviceClockTests : NewPlayer
         {
             Pass(minutes: 5);
             _ = DateTimeWrapper.NowUtc;
-            Pass(minutes: -0.01); // time servers only send whole seconds
+            Pass(minutes: -0.01); // the clock may go back a little, because time servers only send whole seconds
             _ = DateTimeWrapper.NowUtc;
         }
         Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now).Within(1).Seconds);

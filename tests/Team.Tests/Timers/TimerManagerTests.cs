@@ -20,7 +20,7 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
         Timers.Initialize(this);
     }
 
-    // Start and end in seconds from now, before and after adding 60 seconds.
+    // Values in each row: start and end of the timer in seconds from now, before and after adding 60 seconds.
     [TestCase(null, null, 0, 60)]
     [TestCase(-10, 30, -10, 90)]
     [TestCase(-7200, -3600, 0, 60, Description = "ended long ago")]
@@ -38,7 +38,7 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
     public void Timer_end_is_reported_once_per_end()
     {
         foreach (var type in Enum.GetValues<TimerEventType>()) Listen(type);
-        Timers.RemoveListener(Oven, Listen(TimerEventType.TimerRunning)); // removed before it was active
+        Timers.RemoveListener(Oven, Listen(TimerEventType.TimerRunning)); // this listener is removed before the first check
         Wait(seconds: 1);
         Timers.AddTimerSecond(Oven, 100);
         Wait(seconds: 1);

@@ -77,7 +77,7 @@ public sealed class FolderJournalTests : ServicesFixture
         for (var i = 0; i < 30; i++) Loop.Step(1);
         Assert.That(people, Is.Not.Null, "the program is still running");
 
-        journal.Dispose(); // as the system does when a program is killed
+        journal.Dispose(); // closes its files, as the system does when a program is killed
         Assert.That(SpinWait.SpinUntil(() =>
         {
             Loop.Step(1);
@@ -115,7 +115,7 @@ public sealed class FolderJournalTests : ServicesFixture
         var received = "";
         Await(mine.Watch(IRealtimeDatabase.Connected, value => received += $"{value} "));
         Await(mine.Watch("oven", value => received += $"{value} "));
-        Run(StartProgram().Write("oven", "cold")); // each program rewrites the journal at its first change
+        Run(StartProgram().Write("oven", "cold")); // also rewrites the whole journal, as each program does once
         Assert.That(SpinWait.SpinUntil(() => ReceiveFor(1).Contains("cold", StringComparison.Ordinal), 30_000));
         Run(mine.Disconnect());
         ReceiveFor(30);

@@ -36,7 +36,7 @@ public sealed class ServerFolderTests
     {
         const string Player = "8028-0765-6396";
         var folder = new ServerFolder(_path, isShared: true);
-        Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // blocks the file for the new record
+        Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // keeps the new record's file from being created
         Assert.That(() => folder.RunExclusively(() => { folder.Write("accounts", Player, new Count(1)); return 0; }),
             Throws.TypeOf<HttpRequestException>().With.Message.Not.Contains(Player));
     }
@@ -77,7 +77,7 @@ public sealed class ServerFolderTests
     [Test]
     public void New_files_get_the_permissions_of_a_shared_folder()
     {
-        if (OperatingSystem.IsWindows()) return; // folders pass their permissions on there
+        if (OperatingSystem.IsWindows()) return; // on Windows, new files inherit the folder's permissions
         const UnixFileMode All = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.GroupWrite;
         File.SetUnixFileMode(_path, All | UnixFileMode.UserExecute | UnixFileMode.GroupExecute);
         var folder = new ServerFolder(_path, isShared: true);
@@ -91,7 +91,7 @@ public sealed class ServerFolderTests
     [TestCase("counts/all.json.next")]
     public void Links_in_a_shared_folder_do_not_lead_to_other_files(string link)
     {
-        if (OperatingSystem.IsWindows()) return; // only administrators can create links there
+        if (OperatingSystem.IsWindows()) return; // on Windows, only administrators can create links
         const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         var diary = Directory.CreateTempSubdirectory().FullName;
         var page = Path.Combine(diary, "page");
