@@ -9,7 +9,7 @@ namespace Coppermere.Team.Tests;
 /// <summary>Tests the server with damaged and oversized data.</summary>
 public sealed class DamageTests
 {
-    private const int MessageCount = 10_000; // for each seed
+    private const int MessageCount = 10_000; // damaged messages for each random seed
 
     [TestCase(1)]
     [TestCase(2)]

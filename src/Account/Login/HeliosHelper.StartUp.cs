@@ -17,7 +17,7 @@ public static partial class HeliosHelper
 
     public static void Init() => InitAsync().Forget();
 
-    /// <summary>Opens a session, and creates an account if there is none. Always ends, even if no server answers.</summary>
+    /// <summary>Opens a login session. Creates an account if there is none. Always ends, even if no server answers.</summary>
     public static async Task InitAsync()
     {
         Guarded.Raise(Current.OnBeforeInit);

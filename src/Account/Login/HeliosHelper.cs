@@ -131,7 +131,7 @@ public static partial class HeliosHelper
         CurrentState = LoginState.SessionExpired;
     }
 
-    /// <summary>Credentials that open a session. The password is secret.</summary>
+    /// <summary>Credentials that open a login session. The password is secret.</summary>
     private sealed record LoginInfo(string userId, string password);
 
     private sealed class State

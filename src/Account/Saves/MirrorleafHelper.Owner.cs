@@ -9,7 +9,7 @@ namespace VovUzorudid.Mirrorleaf;
 /// </summary>
 public static partial class MirrorleafHelper
 {
-    private const char BeforeOrigin = '~'; // separates the two stamps in LastUpdatedAt after MarkDiverged
+    private const char BeforeOrigin = '~'; // separates the two version stamps that MarkDiverged stores in LastUpdatedAt
     private const string IsOwedKey = "MIRRORLEAF_IS_OWED"; // the owner has made progress on this device that isn't uploaded yet
     private const string IsPlayedOnKey = "MIRRORLEAF_IS_PLAYED_ON"; // others have made progress on this device since the owner signed out
 

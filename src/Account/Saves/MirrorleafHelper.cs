@@ -74,7 +74,7 @@ public static partial class MirrorleafHelper
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>
         {
-            if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // lives and spins refill by themselves, so they don't count
+            if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // lives and spins refill by themselves, so no upload is needed
         };
     }
 
@@ -93,7 +93,7 @@ public static partial class MirrorleafHelper
 
     private sealed class State
     {
-        /// <summary>Parts are read and written in this order.</summary>
+        /// <summary>The parts of the saved game are read and written in this order.</summary>
         public List<DataConverterBase> DataConverters { get; } = [new ULDLConverter(), new UGDConverter()];
 
         public string Run { get; } = $"@{Guid.NewGuid():N}";

@@ -74,7 +74,7 @@ public sealed class DailyQuestManager : CollectEventController
     {
         Restore(data.cdqd, data.dqp, data.drdqr);
         Preferences.Current.SetInt(DoneKey, data.dqdd);
-        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // only used until the next start, which sets the timer again
+        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // this timer is only used until the next start, which sets it again
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];

@@ -69,7 +69,7 @@ public sealed class DailySpinManager : EventController
     /// <summary>Uses a spin, and gives the player the prize. Null if there are no spins.</summary>
     public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? GivePrize() : null;
 
-    /// <summary>Gives the player a prize for watching a video.</summary>
+    /// <summary>Gives the player a prize. Called after the player has watched a video.</summary>
     public static RewardInfo SpinForVideo()
     {
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);

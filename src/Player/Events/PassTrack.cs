@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>One of the two rows of prizes in the pass.</summary>
+/// <summary>One of the two rows of prizes in the premium pass.</summary>
 public sealed class PassTrack
 {
     private readonly string _key;

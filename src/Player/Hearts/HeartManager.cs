@@ -7,7 +7,7 @@ namespace HeartSystem;
 /// <summary>The player's lives. A lost level costs one life, and lives refill over time.</summary>
 public static class HeartManager
 {
-    /// <summary>Timer for a higher maximum of lives.</summary>
+    /// <summary>Timer that runs while the player can have more lives than usual.</summary>
     public const string BonusMaxKey = "BONUS_MAX_HEART_TIMER_KEY";
 
     private const string HeartItem = Items.Heart;
@@ -17,7 +17,7 @@ public static class HeartManager
     private const string UsedTodayKey = "TODAY_USE_HEART_COUNT_KEY";
     private const int UsualMax = 5;
 
-    private static readonly TimeSpan RefillTime = TimeSpan.FromMinutes(30); // per life
+    private static readonly TimeSpan RefillTime = TimeSpan.FromMinutes(30); // time to restore one life
 
     /// <summary>If this is off, levels need no lives.</summary>
     public static bool UseHeartSystem
@@ -33,7 +33,7 @@ public static class HeartManager
 
     public static bool IsFull => GetHeart() >= GetMaxHeart();
 
-    /// <summary>Null until the lives have been read once.</summary>
+    /// <summary>Timer that ends when the next life is restored. Null until the lives have been read once.</summary>
     public static Timer? GetHeartTimer() => LocalTimerManager.GetTimer(RefillKey);
 
     public static Timer? GetInfiniteHeartTimer() => LocalTimerManager.GetTimer(InfiniteKey);

@@ -17,7 +17,7 @@ public static class LevelDifficultyHelper
     /// <summary>The table is missing or damaged, so all levels count as normal.</summary>
     public static bool IsDamaged => Difficulties.IsBuiltIn;
 
-    /// <summary>Levels that are missing in the table are normal.</summary>
+    /// <summary>Levels that are missing in the table of difficulties count as normal.</summary>
     public static Difficulty GetLevelDifficulty(int level) => Difficulties.Value.GetValueOrDefault(level);
 
     /// <exception cref="JsonException">The text is damaged.</exception>

@@ -5,7 +5,7 @@ public static class StarCount
 {
     public static int Get(int level) => Math.Clamp(LevelInfoWrapper.Get(level).StarCount, 0, LevelResult.MaxStars);
 
-    /// <summary>Also accepts a lower number than before.</summary>
+    /// <summary>Sets the number of stars, even if it is lower than before.</summary>
     public static void Set(int level, int stars) => LevelInfoWrapper.Change(LevelInfoWrapper.Get(level) with { StarCount = stars });
 
     /// <summary>Updates the best result. Returns the number of additional stars.</summary>

@@ -43,7 +43,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
         Preferences.Current.Save();
     }
 
-    /// <summary>Visits on other devices count, too.</summary>
+    /// <summary>The player's last visit may have been on another device, where this game was saved.</summary>
     public static void LoadData(UGD data) => PlayerInfo.LastOnlineLoginDate = data.lst;
 
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>

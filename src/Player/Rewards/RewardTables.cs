@@ -31,7 +31,7 @@ public static class RewardTables
     /// <summary>One reward for each video of a day.</summary>
     public static readonly IReadOnlyList<RewardInfo> Videos = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
 
-    /// <summary>Added to the reward for each video.</summary>
+    /// <summary>Coins that each video gives in addition to its other reward.</summary>
     public static readonly RewardInfo VideoCoins = RewardInfo.Coin(8);
 
     /// <summary>For players who have won the first levels.</summary>
@@ -84,7 +84,7 @@ public static class RewardTables
         new(RewardInfo.Coin(70), RewardInfo.Coin(210)),
     ];
 
-    /// <summary>A treasure chest contains one of these pairs.</summary>
+    /// <summary>Pairs of rewards. A treasure chest contains one of them.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] TreasureHunt =
     [
         [Minutes(Items.Heart, 30), RewardInfo.Hammer(1)],

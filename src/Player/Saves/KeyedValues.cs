@@ -28,7 +28,7 @@ public static class KeyedValues
         if (data.once?.Keys.Any(key => key.StartsWith(Seen, StringComparison.Ordinal)) != true) MarkOpenEventsAsSeen();
     }
 
-    /// <summary>Leaves out timers that have ended.</summary>
+    /// <summary>Adds stored values to the saved game. Leaves out timers that have ended.</summary>
     internal static void Save(UGD data, IReadOnlyList<string> keys)
     {
         data.once ??= [];

@@ -14,7 +14,7 @@ public static class BundleOffers
 
     private const string Any = "any";
 
-    private static readonly TimeSpan ShortPause = TimeSpan.FromMinutes(15); // between two offers, even across midnight
+    private static readonly TimeSpan ShortPause = TimeSpan.FromMinutes(15); // time between two offers, even across midnight
     private static readonly TimeSpan LongPause = TimeSpan.FromHours(6);
 
     public static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;

@@ -27,7 +27,7 @@ public sealed class CloudFunctions
     /// <summary>Raised for each response, with the time difference that the server has calculated.</summary>
     public event Action<long>? OnTimeDiff;
 
-    /// <summary>the content and the player's id aren't logged, because they are private</summary>
+    /// <summary>Raised for each response, after all other events. Passes the complete response.</summary>
     public event Action<EntryResp>? OnResponse;
 
     public static CloudFunctions Instance => GameLoop.Current.GetSingleton<CloudFunctions>();
@@ -44,7 +44,7 @@ public sealed class CloudFunctions
     public async Task<(WebRequestError Error, ErrorCode Code, byte[]? Data)> Send(
         string api, byte[] data, Action<WebRequestError, ErrorCode, byte[]?>? preCallback = null)
     {
-        Debugger.Verbose($"--- cloud functions {api} send data ---"); // the content and the player's id are private
+        Debugger.Verbose($"--- cloud functions {api} send data ---"); // the content and the player's id aren't logged, because they are private
         var user = UserIdManager.Instance;
         var (error, text) = await WebRequestHelper.Post(Url, Envelope.Seal(user.IsUserIdConfirmed ? user.UserId : null, TestDBName, api, data), Timeout);
         var response = error.IsOk && !string.IsNullOrWhiteSpace(text) ? Response.Read(text) : null;
@@ -66,7 +66,7 @@ public sealed class CloudFunctions
         OnResponse?.Invoke(response.Whole);
     }
 
-    /// <summary>All messages of a response. They are opened before any event is raised.</summary>
+    /// <summary>All messages of a response. They are decoded before any event is raised.</summary>
     private sealed record Response(
         EntryResp Whole,
         ErrorCode Error,

@@ -1,9 +1,9 @@
 namespace VelModule.TeamRef;
 
-/// <param name="Error">None after a success.</param>
+/// <param name="Error">DBErrorCode.None after a success.</param>
 public readonly record struct DBResult(DBErrorCode Error);
 
-/// <param name="Error">None after a success.</param>
+/// <param name="Error">DBErrorCode.None after a success.</param>
 /// <param name="Data">The result. An empty record after an error.</param>
 public readonly record struct DBResult<T>(DBErrorCode Error, T Data)
 {

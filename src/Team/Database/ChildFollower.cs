@@ -6,7 +6,7 @@ internal sealed class ChildFollower(Action<DataSnapshot> changed)
 {
     private ChildListener? _listener;
 
-    /// <summary>The current node, or null.</summary>
+    /// <summary>The node whose children are followed. Null if there is none.</summary>
     public DatabaseReference? Node { get; private set; }
 
     /// <summary>Switches to another node.</summary>

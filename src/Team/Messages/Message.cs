@@ -4,7 +4,7 @@ namespace VelModule.TeamRef;
 
 public static class Message
 {
-    /// <summary>Serializes a message. <paramref name="create"/> returns its root table.</summary>
+    /// <summary>Serializes a FlatBuffers message. <paramref name="create"/> returns its root table.</summary>
     public static byte[] Build<T>(Func<FlatBufferBuilder, Offset<T>> create) where T : struct
     {
         var builder = new FlatBufferBuilder(1);

@@ -13,7 +13,7 @@ namespace VelModule.TeamRef;
 public sealed class TeamGifts
 {
     private const string GivenKey = "TEAM_GIVEN_REWARDS"; // ids of received rewards that may still be in the player's record
-    private const string LastPrizeKey = "TEAM_LAST_PRIZE_"; // followed by the name of the event
+    private const string LastPrizeKey = "TEAM_LAST_PRIZE_"; // prefix of the key; the name of the event follows
 
     public TeamGifts() => TeamDBController.Instance.OnRewardsValueChanged.AddListener(GiveNewRewards);
 
@@ -52,7 +52,7 @@ public sealed class TeamGifts
         var rewards = user.Rewards.Where(reward => !given.Contains(reward.Key)).Select(reward => reward.Value).ToList();
         foreach (var reward in rewards)
         {
-            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // players may already have all lives
+            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // the mailbox keeps them while the player has all lives
             else RewardManager.GiveReward(Gift.Coin(reward.RewardCount), "team_reward");
         }
         Preferences.Current.SetString(GivenKey, string.Join('|', user.Rewards.Keys));

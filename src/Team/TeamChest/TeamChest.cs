@@ -10,7 +10,7 @@ public sealed record TeamChest
     /// <summary>Total stars of all members.</summary>
     public int CurrStarCount { get; init; }
 
-    /// <summary>Stars by user id.</summary>
+    /// <summary>Number of stars that each member has collected, by user id.</summary>
     public IReadOnlyDictionary<string, int> Users { get; init; } = new Dictionary<string, int>();
 
     public bool HasData => !string.IsNullOrWhiteSpace(UId);

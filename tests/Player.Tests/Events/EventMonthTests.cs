@@ -76,7 +76,7 @@ public sealed class EventMonthTests : NewPlayer
     [TestCase(-1, 0, Description = "yesterday's")]
     public void Progress_from_another_device_only_counts_on_its_day(int day, int progress)
     {
-        Pass(minutes: 3 * 24 * 60); // to a Friday, when the event takes place
+        Pass(minutes: 3 * 24 * 60); // moves the clock to a Friday, when the event takes place
         CandyDayManager.Instance.LoadData(new() { ccdd = DateTimeWrapper.Today.AddDays(day), cdp = 200 });
         Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(progress));
     }
@@ -149,10 +149,10 @@ public sealed class EventMonthTests : NewPlayer
                     Pass(minutes: 2 * 24 * 60);
                     break;
                 case 4:
-                    TestTimeZone.Set("Pacific/Kiritimati"); // here, it is already tomorrow
+                    TestTimeZone.Set("Pacific/Kiritimati"); // in this time zone, it is already tomorrow
                     play();
                     Claim();
-                    TestTimeZone.Set("Pacific/Pago_Pago"); // here, it may still be yesterday
+                    TestTimeZone.Set("Pacific/Pago_Pago"); // in this time zone, it may still be yesterday
                     play();
                     Claim();
                     TestTimeZone.Set();

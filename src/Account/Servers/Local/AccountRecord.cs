@@ -13,7 +13,7 @@ internal sealed record AccountRecord
     /// <summary>One password for each device that uses the account.</summary>
     public List<string> Passwords { get; init; } = [];
 
-    /// <summary>Sessions from oldest to newest.</summary>
+    /// <summary>Login sessions from oldest to newest.</summary>
     public List<string> Sessions { get; init; } = [];
 
     public bool IsDeleted { get; init; }
@@ -32,7 +32,7 @@ internal sealed record AccountRecord
     public static AccountRecord? CreateForKnownId(string id, string password) =>
         id.All(letter => char.IsAsciiDigit(letter) || letter == '-') ? new() { Passwords = [HashOf(password)] } : null;
 
-    /// <summary>Returns the account of a session. Null if the session has ended.</summary>
+    /// <summary>Returns the account of a login session. Null if the session has ended.</summary>
     public static string? UserOf(string session, ServerFolder folder)
     {
         var userId = session.Split('.')[0];

@@ -86,7 +86,7 @@ public static class AccountServer
 
     private static AccountRecord? AccountOf(ServerCall call, string userId) => call.Folder.Read<AccountRecord>(AccountRecord.Kind, userId);
 
-    /// <summary>Returns the account that a sign-in is linked to.</summary>
+    /// <summary>Returns the account that a social sign-in is linked to.</summary>
     private static string? LinkedAccountOf(ServerCall call, string socialType, string socialId) =>
         call.Folder.Read<Person>(Person.Kind, Person.IdOf(socialType, socialId))?.UserId is { } linkedId && AccountOf(call, linkedId) is { IsDeleted: false }
             ? linkedId

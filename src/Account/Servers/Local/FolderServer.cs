@@ -10,7 +10,7 @@ namespace Coppermere.Account;
 /// <param name="operations">Operations by the last part of their address. Each operation runs while the folder is locked, and returns the response.</param>
 public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string, Func<ServerCall, object>> operations)
 {
-    /// <summary>Operations that need no session.</summary>
+    /// <summary>Operations that need no login session.</summary>
     public IReadOnlyCollection<string> Open { get; init; } = [];
 
     /// <summary>Handles requests as a <see cref="LocalServer"/>. Reads and writes in the background, because the drive may be slow.</summary>

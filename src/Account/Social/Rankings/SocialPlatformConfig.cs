@@ -29,7 +29,7 @@ public static class SocialPlatformConfig
         new(BestStage, "Levels", "btn_stage_orange", "level", "levels"),
     ];
 
-    /// <summary>From fewest to most stars.</summary>
+    /// <summary>Achievements for collecting stars, from fewest to most.</summary>
     public static IReadOnlyList<AchievementDescription> Achievements { get; } =
     [
         new(20, "Little Gardener"),

@@ -22,7 +22,7 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
 
     private const int LevelsInTier = 10;
 
-    private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // from one start to the next
+    private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // time from one start to the next
     private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // before the end, when players can't join any more because they couldn't catch up
 
     /// <summary>Name of the row in the table of events.</summary>

@@ -43,7 +43,7 @@ public sealed record Season(string Id, string Name, string Coin, string Look)
     /// <summary>Fields of a saved game for the years in which the season's bundles were bought, in the order of the bundles.</summary>
     public IReadOnlyList<string> BundleYears { get; init; } = [];
 
-    /// <summary>The season lasts as long as its quest.</summary>
+    /// <summary>The season takes place on the same days as its quest.</summary>
     public EventPlan Plan => EventPlan.Of(Id + "QuestManager");
 }
 

@@ -5,7 +5,7 @@ public sealed class TreasureHuntNews
 {
     public static TreasureHuntNews Current => GameLoop.Current.GetSingleton<TreasureHuntNews>();
 
-    /// <summary>Null if there is nothing new.</summary>
+    /// <summary>The latest change. Null if the player has already seen it.</summary>
     public TreasureHuntInfo? Info { get; private set; }
 
     /// <summary>The state that the player has last seen.</summary>
