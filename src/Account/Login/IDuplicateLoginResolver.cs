@@ -13,6 +13,6 @@ public interface IDuplicateLoginResolver
 
     Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey);
 
-    /// <summary>Syncs the game on this device with the chosen account. If it returns false, a switch to the server's account is undone.</summary>
+    /// <summary>Syncs the game on this device with the chosen account. Returning false undoes a switch to the server's account.</summary>
     Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result);
 }

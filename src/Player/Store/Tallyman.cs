@@ -27,7 +27,7 @@ public static class Tallyman
     public static Task<InitializationOutput> Initialize(IPaymentStore store) => Current.Initialize(store);
 
     /// <summary>Only one purchase can run at a time.</summary>
-    /// <param name="where">Place in the game, for the log.</param>
+    /// <param name="where">Place in the game where the purchase was started, for the log.</param>
     public static Task<PurchaseOutput> Purchase(string shopItemId, string where = TallymanWhere.IAP) => Current.Purchase(shopItemId, where);
 
     /// <summary>Called when the player has got their money back. Takes the goods away, as far as the player still has them.</summary>

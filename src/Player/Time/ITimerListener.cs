@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// <summary>Listens to a named timer. A listener can implement several of the interfaces below.</summary>
+/// <summary>Listens to a named timer. A listener can implement several of the interfaces in this file.</summary>
 public interface ITimerListener;
 
 /// <summary>Called three times a second while the timer is running.</summary>
