@@ -37,6 +37,6 @@ public static class Sales
     public static Sale Of(BoosterInfo booster) =>
         new(BoosterPacks[booster.Type], "BoosterPurchasePopup", () => Wallet.Gain(booster.InventoryItemId, BoostersInPack, "BoosterPurchasePopup"));
 
-    /// <summary>Sells more moves for a lost level. The caller has to add the moves to the level.</summary>
+    /// <summary>Returns the sale of more moves for a lost level. The caller has to add the moves to the level.</summary>
     public static Sale Of(ContinueInfo offer) => new(offer.Cost, "ContinuePopup", () => Continues.SetUsed(offer));
 }
