@@ -11,18 +11,18 @@ namespace VelModule.Badge;
 public sealed class BadgeManager
 {
     private const string SavedTypesKey = "badgeSavedKeys";
-    private const string SavedPathsKey = "badgePath_"; // followed by the type's number
+    private const string SavedPathsKey = "badgePath_"; // key of the saved paths, followed by the number of the badge type
     private const char Separator = '|';
 
-    private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // type number, path, and whether Save() stores the badge
+    private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // by type number and path; true if Save() stores the badge
 
     /// <summary>Raised by <see cref="UpdateAllBadges"/>. Badge views also refresh by themselves now and then.</summary>
     public event Action? Changed;
 
     public static BadgeManager Instance => GameLoop.Current.GetSingleton<BadgeManager>();
 
-    /// <param name="type">Types are independent of each other.</param>
-    /// <param name="path">Replaces the badges of its parent paths: only the deepest paths count.</param>
+    /// <param name="type">Badges of different types are counted separately.</param>
+    /// <param name="path">Badges at its parent paths are removed, because only the deepest paths count.</param>
     /// <param name="saveBadge">Whether <see cref="Save"/> stores this badge.</param>
     public void AddBadge(BadgeType type, string path, bool saveBadge = false, bool excuteSave = false)
     {
@@ -42,7 +42,7 @@ public sealed class BadgeManager
         if (excuteSave) Save();
     }
 
-    /// <summary>Removes the badges at and below a path. If its parent path has no other badges, it gets one of its own.</summary>
+    /// <summary>Removes the badges at and below a path. If the parent path then has no badge left, adds one there.</summary>
     public void ClearAllBadge(BadgeType type, string path, bool excuteSave = false)
     {
         if (!HasBadge(type, path)) return;
@@ -51,7 +51,7 @@ public sealed class BadgeManager
         if (excuteSave) Save();
     }
 
-    /// <summary>Removes all badges from memory. Saved ones can be loaded again.</summary>
+    /// <summary>Removes all badges from memory. <see cref="Load"/> restores the saved ones.</summary>
     public void Clear() => _badges.Clear();
 
     public void UpdateAllBadges() => Changed?.Invoke();

@@ -5,10 +5,10 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Reads and writes content bundles: .tar.gz archives of the files that they replace.</summary>
+/// <summary>Reads and writes content bundles: .tar.gz archives of files that replace those shipped with the game.</summary>
 public static class BundleFile
 {
-    /// <summary>The bundle's files by path without extension. Null if the bundle is missing or damaged.</summary>
+    /// <summary>Returns the content of all files in the bundle, by path without extension. Null if the bundle is missing or damaged.</summary>
     internal static Dictionary<string, byte[]>? Read(string file) => Read(file, () => File.ReadAllBytes(file));
 
     /// <inheritdoc cref="Read(string)"/>

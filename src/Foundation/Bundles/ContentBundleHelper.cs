@@ -12,7 +12,7 @@ namespace VelModule.ContentBundleManager;
 /// <param name="folder">Folder for downloads.</param>
 public sealed class ContentBundleHelper(Resources shipped, string folder, Version app)
 {
-    // Folder names of the platforms in the storage.
+    // The storage for downloads has a folder for each platform. These are the folders' names.
     private static readonly Dictionary<string, string> Folders = new()
     {
         [Literals.OSXPlayer] = "StandaloneOSX",
@@ -28,7 +28,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     /// <summary>Source of the list of available versions. If null, the list is read from the storage of the bundles.</summary>
     public IDatabase? Database { get; init; }
 
-    /// <summary>Version of the bundle that the game opened last; 0 if none.</summary>
+    /// <summary>Returns the version of the bundle that the game uses now; 0 if it has opened none.</summary>
     public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.GetSingleton<OpenedBundles>().Versions.GetValueOrDefault(bundleName);
 
     /// <summary>Platform on which the game runs: one of <see cref="Literals"/>.</summary>
@@ -42,7 +42,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     public static string GetRemotePath(string bundleName, string platformString, int version) =>
         $"Assets/ContentBundle/{Folders[platformString]}/{bundleName.ChangeForbiddenChar()}/ver_{version}";
 
-    /// <summary>The game's content, each part in the newest version on this device.</summary>
+    /// <summary>Returns the game's content. Each bundle is used in the newest version that this device has.</summary>
     public Resources InitializeOffline()
     {
         var (resources, versions) = (shipped, GameLoop.Current.GetSingleton<OpenedBundles>().Versions);
@@ -58,15 +58,15 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
             }
             else
             {
-                ContentBundleVersionHelper.SetUserVersion(name, 0); // so that it is downloaded again
+                ContentBundleVersionHelper.SetUserVersion(name, 0); // the download is damaged, so the next update fetches it again
             }
         }
         return resources;
     }
 
-    /// <summary>Downloads all bundles that are newer than the local ones. Failed downloads change nothing and are tried again next time.</summary>
+    /// <summary>Downloads all bundles that are newer than the local ones. Failed downloads change nothing; the next call tries again.</summary>
     /// <param name="isTest">Include versions that aren't released to players yet.</param>
-    /// <param name="timeout">Longest time without any data.</param>
+    /// <param name="timeout">Cancels a download after this time without any data.</param>
     /// <returns>Names of the updated bundles; null if the list of available versions can't be read.</returns>
     public async Task<IReadOnlyList<string>?> InitializeAsync(IStorage storage, bool isTest, Action<DownloadInfo>? progressHandler, TimeSpan timeout)
     {

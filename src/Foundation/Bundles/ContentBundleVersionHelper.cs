@@ -26,7 +26,7 @@ public static class ContentBundleVersionHelper
             ?? ContentBundleVersionCatalog.Empty;
 
     /// <param name="platformString">One of <see cref="Literals"/>.</param>
-    /// <param name="timeout">Longest time without any data.</param>
+    /// <param name="timeout">Cancels the download after this time without any data.</param>
     /// <returns>Null if the list is missing, damaged or incomplete.</returns>
     public static async Task<ContentBundleVersionCatalog?> DownloadVersionAsync(IDatabase database, string platformString, TimeSpan timeout) =>
         (await database.GetValueAsync<ContentBundleVersionCatalog>(GetRemoteVersionPath(platformString), timeout))?.OnAfterDeserialize();

@@ -8,7 +8,7 @@ public interface IStorage
     /// <summary>Returns false if the file is missing or the download fails. Errors are logged.</summary>
     /// <param name="path">Path in the storage.</param>
     /// <param name="savePath">Local file to write.</param>
-    /// <param name="timeout">Longest time without any data.</param>
+    /// <param name="timeout">Cancels the download after this time without any data.</param>
     /// <param name="progressHandler">Called after each piece of data.</param>
     Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null);
 

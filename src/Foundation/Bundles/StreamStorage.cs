@@ -15,7 +15,7 @@ public abstract class StreamStorage : IStorage
 
     public async Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null)
     {
-        using var timer = new CancellationTokenSource(timeout); // restarted whenever data arrives
+        using var timer = new CancellationTokenSource(timeout); // the timeout starts again whenever data arrives
         try
         {
             if (await OpenAsync(path, timer.Token) is not var (source, length)) return false;

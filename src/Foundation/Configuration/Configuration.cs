@@ -28,7 +28,7 @@ public sealed class Configuration
 
     public static Task<string> LoadJsonAsync() => Task.Run(LoadJson);
 
-    /// <param name="text">Null if the file doesn't exist.</param>
+    /// <param name="text">Content of the settings file; null if the file doesn't exist.</param>
     public static string GetTextOrDefault(string? text) => text ?? "{}";
 
     public static Task<bool> GetAsync(string key, bool defaultValue) => GetAsync(settings => settings.Get(key, defaultValue));
@@ -77,7 +77,7 @@ public sealed class Configuration
         return get(settings);
     }
 
-    // For a missing key, the first requested default becomes its value.
+    // If the key is missing, stores the default as its value. Later calls get that value, even with another default.
     private T Read<T>(string key, T defaultValue) where T : notnull
     {
         if (!_values.TryGetValue(key, out var value)) _values[key] = value = defaultValue;

@@ -5,7 +5,7 @@ public sealed class Resources
 {
     private static readonly string[] Extensions = [".json", ".txt", ".csv", ".bytes", ".png"];
 
-    private readonly Source[] _sources; // in order of precedence
+    private readonly Source[] _sources; // files of earlier sources replace those of later ones
 
     private Resources(params Source[] sources) => _sources = sources;
 

@@ -13,7 +13,7 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
     /// <summary>A missing file is normal, and isn't logged.</summary>
     public bool IsOptional { get; init; }
 
-    private Entry? _entry; // replaced as a whole, because levels run on many threads
+    private Entry? _entry; // never changed, only replaced, because several threads read it at once
 
     public T Value => Current.Value;
 
@@ -32,7 +32,7 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
         }
     }
 
-    /// <param name="text">Null if the file doesn't exist.</param>
+    /// <param name="text">Content of the file; null if the file doesn't exist.</param>
     public T Read(string? text) => TryRead(text) ?? builtIn();
 
     private T? TryRead(string? text)

@@ -6,8 +6,8 @@ using VovUzorudid.Diagnostics;
 namespace VelModule.DataSetManager;
 
 /// <summary>
-/// Selects the player's data set: the one selected manually, or else the player's own. Returning players keep theirs if the
-/// table's update option allows it.
+/// Determines which data set (variant of the levels) the player gets: the one that was selected manually, or else the one
+/// assigned to this player. After an update of the game, players keep their set if the table's update option allows it.
 /// </summary>
 public sealed class DataSetManager
 {
@@ -26,13 +26,13 @@ public sealed class DataSetManager
         _userId = userId;
         IsOldPlayer = isOldPlayer;
         _ownSet = isOldPlayer ? FindForReturningPlayer(userId) : FindForNewPlayer(userId);
-        if (table.Find(ManualPostfix) is null) _preferences.SetString(ManualSetKey, ""); // the selected set no longer exists
+        if (table.Find(ManualPostfix) is null) _preferences.SetString(ManualSetKey, ""); // the manually selected set no longer exists
         CurrentSet = Selected;
     }
 
     public static DataSetManager Current { get; set; } = new(DataSetHandler.Default, new(), "", false);
 
-    /// <summary>Listeners for changes of the set (<see cref="IDataSetChanged"/>).</summary>
+    /// <summary>Listeners for changes of the data set (<see cref="IDataSetChanged"/>).</summary>
     public SubjectManager Subject { get; } = new();
 
     /// <summary>The player has already played an earlier version of the game.</summary>
@@ -77,7 +77,7 @@ public sealed class DataSetManager
         return CurrentSet.Postfix;
     }
 
-    /// <summary>Makes this the player's own set. A manually selected set still takes precedence.</summary>
+    /// <summary>Assigns a data set to the player. A manually selected set still takes precedence.</summary>
     public void SetDataSet(DataSet set)
     {
         _ownSet = set;

@@ -41,14 +41,14 @@ public static class Debugger
 
     public static void InitializeLogLevel() => CurrentLogLevel = _enableLocalLog ? LogLevel.Verbose : LogLevel.Info;
 
-    /// <summary>Makes the calling thread the main thread. Its lines start with the current frame number.</summary>
+    /// <summary>Makes the calling thread the main thread. Log lines from this thread start with the current frame number.</summary>
     public static void OnRuntimeMethodLoad(Func<int> frameCount)
     {
         _mainThreadId = Environment.CurrentManagedThreadId;
         _frameCount = frameCount;
     }
 
-    /// <summary>Applies until <see cref="EnableLocalLog"/> is set again.</summary>
+    /// <summary>Sets the lowest level that is written to the console, until <see cref="EnableLocalLog"/> is set again.</summary>
     public static void SetCurrentLogLevel(LogLevel level) => CurrentLogLevel = level;
 
     public static void Verbose(string message) => Log(LogLevel.Verbose, message);
@@ -73,7 +73,7 @@ public static class Debugger
     {
         var line = GetLogPrefix() + message;
         if (level < CurrentLogLevel) InvokeSendAllowedLog(level, line);
-        else DebuggerWriter.Log(level, line); // LogConsole.Written passes it on to the remote log
+        else DebuggerWriter.Log(level, line); // the remote log gets the line through LogConsole.Written
     }
 
     /// <summary>Logs a failed condition with a stack trace. The program continues.</summary>

@@ -14,7 +14,7 @@ public static class SimpleJsonConverter
 
     public static T? Deserialize<T>(string jsonString) => Serializer.Deserialize<T>(jsonString);
 
-    /// <summary>Reads a handwritten list and skips entries that can't be read.</summary>
+    /// <summary>Reads a list that people may have edited by hand. Entries that can't be read are logged and skipped.</summary>
     public static IReadOnlyList<T> DeserializeEach<T>(IEnumerable<JsonElement>? list) where T : class => [.. (list ?? []).Select(ReadOrSkip<T>).OfType<T>()];
 
     private static T? ReadOrSkip<T>(JsonElement item) where T : class

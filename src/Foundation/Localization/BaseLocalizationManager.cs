@@ -10,7 +10,7 @@ public class BaseLocalizationManager
 
     private SystemLanguage _language = (SystemLanguage)Preferences.Current.GetInt(CurrentLanguageKey, (int)SystemLanguages.Current);
 
-    /// <summary>Passes the old and the new language.</summary>
+    /// <summary>Raised when the language changes, with the old and the new language.</summary>
     public event Action<SystemLanguage, SystemLanguage>? LanguageChanged;
 
     protected LocalizationString Strings { get; } = new();

@@ -7,7 +7,7 @@ namespace VelModule.Localization;
 /// <summary>Texts by language and key. English is the fallback.</summary>
 public sealed class LocalizationString
 {
-    private const string Columns = "Language"; // key of the entry that names the languages of the following values
+    private const string Columns = "Language"; // the entry with this key lists the languages, in the order of the texts in later entries
 
     private readonly Dictionary<LocalizationStringKey, string> _strings = [];
 
@@ -39,8 +39,8 @@ public sealed class LocalizationString
         return key;
     }
 
-    /// <param name="language">There is no fallback to English.</param>
-    /// <param name="message">The key if there is no such text.</param>
+    /// <param name="language">Only this language is searched, without a fallback to English.</param>
+    /// <param name="message">Receives the text, or the key if there is no text.</param>
     public bool TryGetString(SystemLanguage language, string key, out string message)
     {
         var isFound = _strings.TryGetValue(new(language, key), out var text);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Localization;
 
-/// <summary>The numbers are stored, so the order must not change.</summary>
+/// <summary>Languages of players. Their numbers are stored, so the order must not change.</summary>
 public enum SystemLanguage
 {
     Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch,
@@ -21,9 +21,9 @@ public static class SystemLanguages
         {
             var culture = CultureInfo.CurrentUICulture;
             if (!culture.IsNeutralCulture) culture = culture.Parent;
-            var name = string.Concat(culture.EnglishName.Where(char.IsAsciiLetter)); // "Chinese (Simplified)"
+            var name = string.Concat(culture.EnglishName.Where(char.IsAsciiLetter)); // "Chinese (Simplified)" becomes "ChineseSimplified"
             if (Read(name) is not SystemLanguage.Unknown and var language) return language;
-            return Read(culture.EnglishName.Split(' ')[0]); // "Norwegian Bokmål"
+            return Read(culture.EnglishName.Split(' ')[0]); // "Norwegian Bokmål" becomes "Norwegian"
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class Waits(Clock clock)
         Add(new(Ending.Frame, clock.Frame, condition), stop);
 
     /// <summary>Waits until the condition is true or the time is up.</summary>
-    /// <param name="timeout">Longest wait, in seconds of real time.</param>
+    /// <param name="timeout">Maximum wait, in seconds of real time.</param>
     /// <returns>Whether the condition is true in the end.</returns>
     public async Task<bool> Until(Func<bool> condition, float timeout)
     {
@@ -29,7 +29,7 @@ public sealed class Waits(Clock clock)
         return condition();
     }
 
-    // Continuing code may add new waits. They come after the old ones, and are checked in the next frame.
+    // Ends the waits that are over. The code that continues may start new waits, which are checked from the next frame on.
     internal void Run()
     {
         var count = _waits.Count;
@@ -64,7 +64,7 @@ public sealed class Waits(Clock clock)
                 _ => clock.Frame > wait.Due && wait.Condition?.Invoke() != false,
             };
         }
-        catch (Exception error) // thrown by the condition: the awaiting code gets it
+        catch (Exception error) // if the condition throws, the code that awaits it gets the exception
         {
             return wait.TrySetException(error);
         }

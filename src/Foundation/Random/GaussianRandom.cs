@@ -14,7 +14,7 @@ public static class GaussianRandom
 
     public static double Next(double mean, double stdDeviation, Random? random = null) => NextNormal(random) * stdDeviation + mean;
 
-    /// <summary>Returns a number strictly between the bounds. After too many misses, returns the mean.</summary>
+    /// <summary>Returns a number strictly between the bounds. If many tries in a row are out of bounds, returns the mean.</summary>
     public static double NextClamped(double mean, double stdDeviation, double min, double max, Random? random = null)
     {
         for (var i = 0; i < MaxTries; i++)

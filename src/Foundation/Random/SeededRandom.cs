@@ -67,7 +67,7 @@ public sealed class SeededRandom : Random
 
     protected override double Sample() => Next() * (1.0 / int.MaxValue);
 
-    // One number has 31 bits. For a wider range, a second number decides the sign.
+    // A random number has only 31 bits. For wider ranges, a second one decides the sign of the first.
     private double WideSample()
     {
         var number = Next();

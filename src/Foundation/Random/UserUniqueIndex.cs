@@ -23,7 +23,7 @@ public static class UserUniqueIndex
         return IndexOf(Hash(userId), max);
     }
 
-    // Uses 64 bits, because the smallest 32-bit number has no positive counterpart.
+    // Converts to 64 bits first, because the smallest 32-bit number has no absolute value in 32 bits.
     internal static int IndexOf(ReadOnlySpan<byte> digest, int max) =>
         (int)(Math.Abs((long)BinaryPrimitives.ReadInt32LittleEndian(digest)) % max);
 

@@ -9,6 +9,6 @@ public enum ReceiveInterfaceLoadType
     AfterAssembliesLoaded = 2,
     BeforeSplashScreen = 3,
 
-    /// <summary>Earliest of all.</summary>
+    /// <summary>The earliest moment: before all others in this list.</summary>
     SubsystemRegistration = 4,
 }

@@ -13,10 +13,10 @@ public sealed class FolderLock : IDisposable
     private FolderLock(string folder, FileStream? file)
     {
         (_file, _requestPath) = (file, RequestPathOf(folder));
-        IsFocusRequested(); // discards a request to the previous copy
+        IsFocusRequested(); // discards an old request that was meant for the previous copy
     }
 
-    // Error code for a file that another process has locked: on Windows, macOS and Linux.
+    // Error code on Windows, macOS and Linux for a file that another process has locked.
     private static int FileLockedError => OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsMacOS() ? 35 : 11;
 
     /// <summary>Returns null if another copy has locked the folder. If the folder isn't writable, returns an object without a lock.</summary>
@@ -52,6 +52,6 @@ public sealed class FolderLock : IDisposable
 
     public void Dispose() => _file?.Dispose();
 
-    // A folder instead of a file: while a file is being created, it is open for a moment and can't be deleted.
+    // The request is an empty folder. A new file would be open for a moment, and couldn't be deleted then.
     private static string RequestPathOf(string folder) => Path.Combine(folder, "call");
 }

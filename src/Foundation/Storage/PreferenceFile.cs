@@ -13,13 +13,13 @@ internal sealed class PreferenceFile(string folder)
         RespectNullableAnnotations = true,
     };
 
-    private const string DamagedSuffix = ".damaged"; // damaged files are renamed and kept
-    private const int MaxTries = 10; // for a file that another program has open for a moment
+    private const string DamagedSuffix = ".damaged"; // damaged files are kept, with this suffix added to their name
+    private const int MaxTries = 10; // another program may have the file open for a moment
     private const int RetryDelay = 50; // milliseconds
 
     private readonly string _path = Path.Combine(folder, "preferences.json");
 
-    private (DateTime Time, long Length)? _lastStamp; // time and size of the file after this process last read or wrote it
+    private (DateTime Time, long Length)? _lastStamp; // time and size of the file when this process last read or wrote it
 
     private string BackupPath => _path + ".last";
 
@@ -85,7 +85,7 @@ internal sealed class PreferenceFile(string folder)
             using (var file = File.Create(next))
             {
                 JsonSerializer.Serialize(file, values, Options);
-                file.Flush(flushToDisk: true); // otherwise a power cut could leave two empty files
+                file.Flush(flushToDisk: true); // otherwise a power cut could leave both the file and its backup empty
             }
 
             BusyFile.Replace(() =>
@@ -108,7 +108,7 @@ internal sealed class PreferenceFile(string folder)
 
     private (DateTime Time, long Length)? GetStamp() => new FileInfo(_path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : null;
 
-    /// <summary>Returns null if the file is missing or damaged. A damaged file is renamed; a file that can't be opened stays, and throws.</summary>
+    /// <summary>Returns null if the file is missing or damaged. Renames a damaged file. Throws if the file can't be opened.</summary>
     private static PreferenceValues? Read(string path)
     {
         if (!File.Exists(path)) return null;
@@ -149,7 +149,7 @@ internal sealed class PreferenceFile(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debugger.Error($"{path} could not be moved: {error.Message}"); // writing to it will fail, too
+            Debugger.Error($"{path} could not be moved: {error.Message}"); // no need to throw: the next save fails for the same reason, and is retried
         }
     }
 }

@@ -23,7 +23,7 @@ public static class Secrets
     /// <summary>Returns null if the secret is missing, or was encrypted with another key.</summary>
     public static string? Get(string name)
     {
-        if (Preferences.Current.GetString(name) is { Length: > 0 } unencrypted) Set(name, unencrypted); // stored by an older version
+        if (Preferences.Current.GetString(name) is { Length: > 0 } unencrypted) Set(name, unencrypted); // an older version stored the secret unencrypted
         if (UserKey.Current.Bytes is not { } key || Preferences.Current.GetString(Prefix + name) is not { Length: > 0 } secret) return null;
         try
         {

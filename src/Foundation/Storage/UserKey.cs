@@ -36,7 +36,7 @@ public sealed class UserKey(string? folder = null)
         var next = path + ".next";
         File.Delete(next);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        // On Windows, the folder already belongs to the user.
+        // On Windows, other users can't read the folder anyway.
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(next, options))
         {

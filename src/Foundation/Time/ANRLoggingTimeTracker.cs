@@ -5,10 +5,10 @@ namespace VelModule.Utility;
 /// <summary>Measures a step of the startup, and logs a warning if it took so long that the game seemed to hang.</summary>
 public sealed class ANRLoggingTimeTracker(string name, TimeProvider? time = null) : TimeTracker(name, time)
 {
-    // The misspelling is part of the event name in existing statistics.
+    // "FistWarn" is misspelled, but existing statistics use this name.
     private static readonly (int Milliseconds, string Title)[] Warnings = [(2500, "FistWarn"), (1250, "SecondWarn")];
 
-    /// <summary>Also receives the warning.</summary>
+    /// <summary>Called with the text of the warning after it has been logged.</summary>
     public Action<string>? WarningLogged { get; init; }
 
     protected override string Headline => $"{base.Headline} : Total {TotalElapsedTime}ms";

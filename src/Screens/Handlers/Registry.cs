@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Pages, popups or overlays by name. While two scenes are loaded, a name refers to the newer scene's.</summary>
+/// <summary>Pages, popups or overlays by name. While two loaded scenes use the same name, it refers to the newer scene's screen.</summary>
 internal sealed class Registry<T> where T : ScreenHandler
 {
     private readonly Dictionary<string, T> _handlers = [];
@@ -16,7 +16,7 @@ internal sealed class Registry<T> where T : ScreenHandler
         else _handlers[handler.GetName()] = handler;
     }
 
-    /// <summary>Adds a handler under another name, unless that name is taken.</summary>
+    /// <summary>Adds a screen under an additional name, unless that name is taken.</summary>
     public void Add(string name, T handler)
     {
         if (!_handlers.TryAdd(name, handler)) Debugger.Assert(false, $"{handler.Thing} is not registered: the name {name} is taken.");
@@ -29,7 +29,7 @@ internal sealed class Registry<T> where T : ScreenHandler
 
     public void Clear() => _handlers.Clear();
 
-    /// <summary>Does nothing if another handler has taken the name.</summary>
+    /// <summary>Removes a screen from its name. Does nothing if another screen has taken the name.</summary>
     public void Remove(T handler)
     {
         if (Find(handler.GetName()) == handler) _handlers.Remove(handler.GetName());

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace VelModule.SceneBase;
 
-/// <summary>Static events for all screens of one kind. Listeners from other threads are added and removed at the start of the next frame.</summary>
+/// <summary>Static events for all screens of one kind. Other threads can subscribe too: this takes effect at the start of the next frame.</summary>
 public abstract class ScreenEvent<T> where T : ScreenEvent<T>
 {
     public static event Action? OnWillEnter { add => Change(() => Current.WillEnter += value); remove => Change(() => Current.WillEnter -= value); }

@@ -3,7 +3,7 @@ namespace VelModule.Core;
 /// <summary>Passes the back key (Escape) to the top listener: usually the topmost popup, or the page if no popup is open.</summary>
 public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler>
 {
-    private readonly List<IEscapeListener> _listeners = []; // from bottom to top
+    private readonly List<IEscapeListener> _listeners = []; // the last listener is the top one, which gets the back key
     private int _locks;
 
     protected override void OnUpdate()

@@ -39,7 +39,7 @@ internal sealed class Pages
         page.WillEnter(param);
         if (transition is not null) await Guarded.Call(transition, transition => transition.TransitionIn(page));
         if (change.IsOver) return;
-        EscapeButtonHandler.Instance.Insert(0, page); // below every open popup
+        EscapeButtonHandler.Instance.Insert(0, page); // every open popup gets the back key before the page
         page.DidEnter(param);
     }
 

@@ -45,7 +45,7 @@ public abstract class PopupHandler : ScreenHandler, IPopupHandler
 
     public void ResetSortingOrder() => AddSortingOrder(0);
 
-    // A group inside another group moves with the outer one.
+    // Only outermost groups need a new sorting order, because inner groups move with them.
     private bool IsOutermost(SortGroup group) =>
         group.IgnoresParentGroup || group.Thing == Thing || group.Thing.Parent?.FindAbove<SortGroup>() is null;
 

@@ -22,7 +22,7 @@ public sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
     {
         if (_created.Find(popup => !popup.IsDestroyed && popup.GetName() == popupName) is { } known) return known;
         if (World.Current.Templates.Find(popupName) is not { } template) return null;
-        template.Active = false; // activated when the popup is shown
+        template.Active = false; // the popup stays hidden until it is shown
         var popup = template.Make(_parent).Find<PopupHandler>();
         if (popup is not null) _created.Add(popup);
         return popup;

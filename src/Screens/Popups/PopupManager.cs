@@ -17,14 +17,14 @@ public static class PopupManager
         set => Popups.MemoryPolicy = value;
     }
 
-    /// <summary>Replaces the popups' own animations where it can; null for none.</summary>
+    /// <summary>Animation that replaces the own animations of all popups that it can animate; null for none.</summary>
     public static IGlobalPopupAnimation? GlobalAnimation
     {
         get => Popups.GlobalAnimation;
         set => Popups.GlobalAnimation = value;
     }
 
-    /// <summary>From bottom to top.</summary>
+    /// <summary>Open popups from bottom to top.</summary>
     public static IEnumerable<PopupHandler> GetOpenedPopups => Popups.Opened;
 
     private static Registry<PopupHandler> Registry => World.Current.GetSingleton<Registry<PopupHandler>>();

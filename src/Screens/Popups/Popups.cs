@@ -6,7 +6,7 @@ namespace VelModule.Lynxwood;
 internal sealed class Popups : IBarrier
 {
     private readonly Registry<PopupHandler> _registry = World.Current.GetSingleton<Registry<PopupHandler>>();
-    private readonly List<OpenPopup> _open = []; // from bottom to top
+    private readonly List<OpenPopup> _open = []; // the last popup is the top one
     private OpenPopup? _closing;
     private ScreenChange? _change;
 
@@ -18,7 +18,7 @@ internal sealed class Popups : IBarrier
 
     public int Count => _open.Count;
 
-    /// <summary>From bottom to top.</summary>
+    /// <summary>Open popups from bottom to top.</summary>
     public IEnumerable<PopupHandler> Opened => _open.Select(popup => popup.Handler);
 
     public PopupHandler? Top => _open.Count > 0 ? _open[^1].Handler : null;
@@ -105,9 +105,9 @@ internal sealed class Popups : IBarrier
     public void Clear()
     {
         _change?.Dispose();
-        using (_change = ScreenChange.OfPopups()) // callbacks can't open popups meanwhile
+        using (_change = ScreenChange.OfPopups()) // until this block ends, callbacks can't open popups
         {
-            List<PopupItem> items = []; // from bottom to top
+            List<PopupItem> items = []; // in order from the bottom popup to the top one
             if (_closing is not null)
             {
                 HideAndRelease(_closing.Handler, destroy: true);
@@ -193,8 +193,8 @@ internal sealed class Popups : IBarrier
         if (destroy && MemoryPolicy.DestroyPopup(popup)) _registry.Remove(popup);
     }
 
-    // A close callback may have opened another popup. The next one waits while that
-    // popup is opening, and until it closes if both have the same name.
+    // Shows the next popup of the queue. It waits until the top popup closes if a close callback has just opened that one,
+    // or if a popup with the same name as the next one is still open.
     private async Task ShowNext(PopupItem item)
     {
         if (item.Next is { } next) await (IsChanging || _open.Exists(popup => popup.Item.Name == next.Name) ? Queue(next) : Show(next));

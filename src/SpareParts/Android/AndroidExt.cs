@@ -6,7 +6,7 @@ using VovUzorudid.Store;
 namespace Tarnwick.Native;
 
 /// <summary>
-/// Access to an Android phone through the makers' plug-in. Only one alert can be open at a time; a second one returns false
+/// Access to an Android phone through the plug-in of the game's makers. Only one alert can be open at a time; a second one returns false
 /// immediately. Answers are returned on the thread that asked.
 /// </summary>
 public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAlerts
@@ -17,7 +17,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     private const string Listener = "zad.tarnwick.tarnwickext.NativeInterfaceListener";
     private const string MemoryListener = "zad.tarnwick.tarnwickext.MemoryListener";
 
-    private const int MayAsk = 1; // the player can be asked for the permission
+    private const int MayAsk = 1; // state of a permission: not granted yet, but the player can be asked
     private const int Granted = 2;
 
     private object? _displayMetrics;
@@ -195,7 +195,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         phone.Call(phone.Activity, "startActivity", intent);
     }
 
-    // SetRecoverPoint announces a screen of the phone, so that coming back from it doesn't count as returning to the game.
+    // SetRecoverPoint announces that a screen of the phone will cover the game. Closing it then doesn't count as a return to the game.
     private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> subscribe, Action ask)
     {
         if (screen is not null) Platform.SetRecoverPoint(screen);
@@ -207,7 +207,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         return answer.Task;
     }
 
-    // If this fails, the device gets an ID from the game.
+    // If the phone doesn't reveal its advertising ID, the game creates an ID for the device.
     private string LookUpAdvertisingId()
     {
         var id = Unknown;

@@ -2,7 +2,7 @@ using Tarnwick.Native;
 
 namespace VovUzorudid.Helios;
 
-/// <summary>Signs players in with Google on an Android phone, through the makers' plug-in.</summary>
+/// <summary>Signs players in with Google on an Android phone, through the plug-in of the game's makers.</summary>
 public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 {
     private const string PlugIn = "zad.tarnwick.googlesignin.GoogleSignInPlugin";
@@ -29,7 +29,7 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 
     public void SetDebugMode(bool isEnable) => phone.Call(PlugIn, "setDebugMode", isEnable);
 
-    /// <summary>Each sign-in ends with one of these three callbacks. The phone calls them on any thread.</summary>
+    /// <summary>Called by the phone on any thread. Each sign-in ends with this callback or one of the next two.</summary>
     public void OnSignInSuccessed() => _answer?.TrySetResult(new(Result.STATE.SUCCEED, ""));
 
     public void OnSignInFailed(string message) => _answer?.TrySetResult(new(message == UserCancel ? Result.STATE.CANCEL : Result.STATE.FAILED, message));

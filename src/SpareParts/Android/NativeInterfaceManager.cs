@@ -3,15 +3,15 @@ namespace Tarnwick.Native;
 /// <summary>Turns callbacks from the phone into events. Subscribe to the events that can answer your call.</summary>
 public sealed class NativeInterfaceManager
 {
-    /// <summary>Passes the label of the button.</summary>
+    /// <summary>Raised with the label of the button that the player pressed.</summary>
     public event Action<string>? OnAlertButtonClicked;
 
     public event Action? OnAlertButtonCanceled;
 
-    /// <summary>Passes true if the player canceled.</summary>
+    /// <summary>Raised when the share dialog closes, with true if the player canceled.</summary>
     public event Action<bool>? OnShareClosed;
 
-    /// <summary>Passes the path of the photo.</summary>
+    /// <summary>Raised with the path of the photo.</summary>
     public event Action<string>? OnTakePhotoSucceeded;
 
     public event Action? OnTakePhotoCanceled;
@@ -21,10 +21,10 @@ public sealed class NativeInterfaceManager
 
     public event Action? OnSelectAlbumCanceled;
 
-    /// <summary>Passes 2 if the player has granted the permission.</summary>
+    /// <summary>Raised after the player was asked for a permission, with 2 if they granted it.</summary>
     public event Action<int>? OnPermissionGranted;
 
-    /// <summary>The phone runs low on memory. Passes the severity and the memory that the game uses.</summary>
+    /// <summary>Raised when the phone runs low on memory, with the severity and the megabytes that the game uses.</summary>
     public event Action<int, string>? OnTrimMemory;
 
     /// <summary>Raises the event that belongs to a callback from the phone.</summary>

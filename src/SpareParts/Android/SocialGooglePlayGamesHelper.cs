@@ -25,7 +25,7 @@ public sealed class SocialGooglePlayGamesHelper : ISocialThirdPartyHelper
 
     public async Task<bool> SignIn()
     {
-        var isAutomatic = SocialPlatformInstance.AutoSocialAuth; // signed in at the start, not by the player
+        var isAutomatic = SocialPlatformInstance.AutoSocialAuth; // the game signs in by itself at the start, without a request from the player
         if (!await _games.SignIn()) return false;
         if (!isAutomatic) SendPlayerStatData().Forget();
         return true;

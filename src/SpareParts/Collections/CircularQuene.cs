@@ -2,10 +2,10 @@ using System.Collections.ObjectModel;
 
 namespace VelModule.Core;
 
-/// <summary>Keeps the newest items up to a maximum number. Adding another one drops the oldest.</summary>
+/// <summary>List of the newest items. When it is full, adding an item removes the oldest.</summary>
 public sealed class CircularQuene<T>(int maxCount) : Collection<T>
 {
-    /// <summary>Lowering it removes nothing at once. After that, each new item replaces one.</summary>
+    /// <summary>Lowering this removes no items: from then on, each new item replaces the oldest.</summary>
     public int MaxCount { get; set; } = maxCount;
 
     /// <summary>Removes and returns the newest item.</summary>
@@ -19,6 +19,6 @@ public sealed class CircularQuene<T>(int maxCount) : Collection<T>
     protected override void InsertItem(int index, T item)
     {
         base.InsertItem(index, item);
-        if (Count > MaxCount && index == Count - 1) RemoveAt(0); // only an item at the end drops the oldest
+        if (Count > MaxCount && index == Count - 1) RemoveAt(0); // an item that is inserted before the end doesn't replace the oldest
     }
 }

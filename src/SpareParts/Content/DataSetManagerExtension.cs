@@ -4,8 +4,8 @@ namespace VelModule.DataSetManager;
 
 public static class DataSetManagerExtension
 {
-    /// <summary>Selects the next data set of the table manually. The first set follows the last one.</summary>
-    /// <param name="onlyLevelSet">Skips sets without their own levels. The current set must have levels then.</param>
+    /// <summary>Switches to the next data set in the table, as a manual selection. The first set follows the last one.</summary>
+    /// <param name="onlyLevelSet">Skips data sets without their own levels. The current data set must have its own levels, too.</param>
     public static void ChangeToNextDataSet(this DataSetManager manager, bool onlyLevelSet)
     {
         var sets = manager.Sets.Where(set => set.IsLevelSet || !onlyLevelSet).ToList();

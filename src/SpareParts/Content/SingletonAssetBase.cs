@@ -22,7 +22,7 @@ public abstract class SingletonAssetBase<T> where T : SingletonAssetBase<T>, new
 
     protected virtual void OnInitialize() { }
 
-    /// <summary>Without its extension.</summary>
+    /// <summary>Returns the path of the asset's JSON file in the game's resources, without extension.</summary>
     protected abstract string GetPathUnderResourcesFolder();
 
     private sealed class Holder

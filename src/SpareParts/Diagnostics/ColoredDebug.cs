@@ -8,7 +8,7 @@ public static class ColoredDebug
     private const string EnableKey = "ColoredDebug_EnablePrefix";
     private const string PrefixKey = "ColoredDebug_Prefix";
 
-    private static readonly string[] Codes = ["00FFFF", "00FF22", "FFFF00", "FFFFFF", "FAD656", "C99BFF", "D77265"]; // in the order of DebugColor
+    private static readonly string[] Codes = ["00FFFF", "00FF22", "FFFF00", "FFFFFF", "FAD656", "C99BFF", "D77265"]; // color codes in the order of DebugColor
 
     /// <summary>Writes <see cref="Prefix"/> above each line.</summary>
     public static bool EnablePrefix

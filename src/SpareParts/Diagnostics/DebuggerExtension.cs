@@ -2,7 +2,7 @@ namespace VovUzorudid.Diagnostics;
 
 public static class DebuggerExtension
 {
-    private static readonly HashSet<string> AllowedCategories = []; // add the categories that you want to see
+    private static readonly HashSet<string> AllowedCategories = []; // developers can add the categories that they want to see
 
     extension(Debugger)
     {

@@ -8,7 +8,7 @@ public static class TimeTrackerExtension
     {
         public long LastElapsedTime => tracker.TimeTraces is [.., var last] ? last.ElapsedTime : 0;
 
-        /// <summary>Splits the measured times into rows for a table. There is always at least one row.</summary>
+        /// <summary>Returns the measured times in milliseconds, split into rows of 15 values for a table. There is always at least one row.</summary>
         public IEnumerable<long[]> ExportCorvaneLog() =>
             tracker.TimeTraces.Skip(1).Select(trace => trace.ElapsedTime).Chunk(ValuesPerRow).DefaultIfEmpty([]);
     }

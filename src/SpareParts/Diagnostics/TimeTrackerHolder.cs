@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.Utility;
 
-/// <summary>Stores trackers by key, for measurements that start in one place and end in another.</summary>
+/// <summary>Stores time trackers by key, for measurements that start in one place and end in another.</summary>
 public sealed class TimeTrackerHolder
 {
     private readonly Dictionary<string, TimeTracker> _trackers = [];

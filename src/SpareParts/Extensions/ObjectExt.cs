@@ -13,7 +13,7 @@ public static class ObjectExt
 
     public static void SetPropValue<T>(this object src, string propName, T val) => Property(src, propName).SetValue(src, val);
 
-    /// <summary>Also finds private fields.</summary>
+    /// <summary>Sets a public or private field by its name.</summary>
     public static void SetFieldValue<T>(this object src, string fieldName, T val) =>
         (src.GetType().GetField(fieldName, AnyField) ?? throw new MissingFieldException(src.GetType().Name, fieldName)).SetValue(src, val);
 

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Animates rewards that fly to their counter.</summary>
 public static class GainItemHelper
 {
-    private const float Radius = 1.5f; // of the circle, in world units
+    private const float Radius = 1.5f; // radius of the circle in which the items spread, in world units
 
     /// <summary>
     /// Spreads several items in a circle, lets them fly to one place and returns them to their pool. Completes when the last one
@@ -37,7 +37,7 @@ public static class GainItemHelper
             await new Sequence()
                 .At(1.2f, item.ScaleTo(1.5f, 0.6f))
                 .At(1 + Random.Shared.NextSingle() / 2, item.SlideToWorld(destination, 0.8f).With(Ease.InBack));
-            if (!item.IsLive) return; // its screen is closed
+            if (!item.IsLive) return; // the item was destroyed with its screen
             if (landed++ == 0) onFirst?.Invoke();
             progress?.Invoke((int)MathF.Round((float)count / items.Count * landed));
             if (sound is not null) item.World.Sounds.Play(sound);

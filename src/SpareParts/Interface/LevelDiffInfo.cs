@@ -3,10 +3,10 @@ namespace Custom;
 /// <summary>Places around the board that may look different in hard levels.</summary>
 public enum LevelDiffLocation { PlayUiTop, PlayUiTopMiddle, PlayBoardLine, PlayBoosterBg }
 
-/// <summary>Picture of the interface, or texture for a part of the world.</summary>
+/// <summary>Where a picture is shown: Sprite in the interface, Material in the world.</summary>
 public enum LevelDiffInfoType { Sprite, Material }
 
-/// <param name="Name">Name of the picture.</param>
+/// <param name="Name">Name of the picture to show at this place.</param>
 public sealed record LevelDiffInfoField(LevelDiffLocation Location, string Name, LevelDiffInfoType LevelDiffInfoType);
 
 /// <summary>Pictures for levels of one difficulty. Null for places without one.</summary>

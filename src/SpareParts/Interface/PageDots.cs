@@ -7,7 +7,7 @@ public sealed class PageDots : Part
 
     private readonly ScrollPage _pages;
 
-    /// <param name="place">Must be 28 units high.</param>
+    /// <param name="place">Area for the row of dots. It must be 28 canvas units high, like the dots.</param>
     public PageDots(ScrollPage pages, Box place) : base("Dots", place, new Row(gap: 4)) => _pages = pages;
 
     protected override void OnUpdate()

@@ -7,7 +7,7 @@ namespace Coppermere.Stage;
 public sealed class SelectableEffectShadow(params IReadOnlyList<Thing> shadows) : Trait
 {
     private readonly Vector2[] _baseDistances = [.. shadows.Select(shadow => shadow.Position)];
-    private float _share = 1; // current distance, relative to the normal one
+    private float _share = 1; // current distance of the shadows from the button, relative to the normal one
 
     /// <summary>Seconds for the whole movement.</summary>
     public float FadeDuration { get; init; } = 0.1f;

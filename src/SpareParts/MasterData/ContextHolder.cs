@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Data;
 
-/// <summary>Node with a record of the player's progress. The record is stored in the preferences under the node's key.</summary>
+/// <summary>Node of the master data with a record of the player's progress. The record is stored in the preferences under the node's key.</summary>
 /// <typeparam name="T">Type of the record. A new record stands for a player without progress.</typeparam>
 public abstract class ContextHolder<T> : DataNode, IContextHolder where T : class, new()
 {

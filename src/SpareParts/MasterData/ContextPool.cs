@@ -2,7 +2,7 @@ using Coppermere.Loop;
 
 namespace Data;
 
-/// <summary>All nodes with a record of the player's progress, in the order in which they were created.</summary>
+/// <summary>All nodes of the master data with a record of the player's progress, in the order in which they were created.</summary>
 public static class ContextPool
 {
     public static IReadOnlyList<IContextHolder> List => Instances;

@@ -6,13 +6,13 @@ namespace Data;
 /// <summary>Converts master data to bytes and back, in the format of protocol buffers.</summary>
 public static class DataBuilder
 {
-    // Wire types: how the format stores a value.
+    // Wire types: numbers with which the format tells how a value is stored.
     private const int Number = 0;
     private const int EightBytes = 1;
-    private const int Text = 2; // also nodes and packed lists of numbers
+    private const int Text = 2; // for texts, nodes and packed lists of numbers
     private const int FourBytes = 5;
 
-    // Node types that have a class of their own.
+    // Constructors of the node types that have their own class.
     private static readonly Dictionary<string, Func<DataNode>> KnownTypes = new()
     {
         [nameof(Root)] = () => new Root(),

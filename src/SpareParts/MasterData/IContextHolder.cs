@@ -1,6 +1,6 @@
 namespace Data;
 
-/// <summary>Node with a record of the player's progress.</summary>
+/// <summary>Node of the master data with a record of the player's progress.</summary>
 public interface IContextHolder
 {
     /// <summary>Loads the record again. Returns false if none is stored yet.</summary>

@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Data;
 
-/// <summary>Look of a level on the map. It depends on the goal.</summary>
+/// <summary>Look of a level's button on the map. It depends on the level's goal.</summary>
 public enum LEVEL_TYPE { RED, YELLOW, GREEN, BLUE, PURPLE, ORANGE, PENGUIN, PURPLE2, YETI, CAKE, CHAMELEON }
 
 public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
@@ -72,7 +72,7 @@ public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
         }
     }
 
-    // Numbers of entities on the board.
+    // The following properties count entities on the board.
     public int BacklayersCount => GetAll<int>("backlayers").Sum(layers => Math.Max(0, layers + 1));
 
     public int IncreaserCount => Panels(7);

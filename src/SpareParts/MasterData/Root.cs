@@ -10,7 +10,7 @@ public sealed class Root() : DataNode(nameof(Root))
 
     public IReadOnlyList<Theme> Themes => GetAll<Theme>("themes");
 
-    /// <summary>Counts only the current theme, like the next two properties.</summary>
+    /// <summary>Number of levels in the current theme. <see cref="StarCount"/> also counts only this theme, unlike <see cref="TotalStarCount"/>.</summary>
     public int LevelCount => CurrentTheme?.LevelCount ?? 0;
 
     public int StarCount => CurrentTheme?.StarCount ?? 0;
@@ -59,7 +59,7 @@ public sealed class Root() : DataNode(nameof(Root))
 
     public static Episode? GetEpisode(Theme? theme, Level level) => theme?.Episodes.FirstOrDefault(episode => episode.Levels.Contains(level));
 
-    /// <param name="isEnough">Receives the number of levels in all themes up to this one.</param>
+    /// <param name="isEnough">Condition for the theme. Receives the number of levels in all themes up to and including this one.</param>
     private Theme? FirstTheme(Func<int, bool> isEnough)
     {
         var levels = 0;

@@ -1,6 +1,6 @@
 namespace Tarnwick.MultiPlayer;
 
-/// <summary>Finds an opponent among all players connected to the same database. The player who came first is the master.</summary>
+/// <summary>Finds an opponent among all players connected to the same database. The player who came first decides when the game is over.</summary>
 public sealed class DatabaseRoom(IRealtimeDatabase database) : IMatchRoom
 {
     private Seat? _seat;

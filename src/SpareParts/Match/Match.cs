@@ -44,7 +44,7 @@ public sealed class Match
     /// <summary>This side decides when the game is over.</summary>
     public bool IsMaster { get; private set; }
 
-    /// <summary>What the opponent sent when ready; null until then.</summary>
+    /// <summary>Data that the opponent sent when they were ready; null until then.</summary>
     public ReadyPacket? Opponent { get; private set; }
 
     /// <returns>True if an opponent has come.</returns>
@@ -54,18 +54,18 @@ public sealed class Match
         State = STATE.OPEN;
         var opening = ++_openings;
         var isMaster = await _room.Open(gameVariant);
-        if (State != STATE.OPEN || opening != _openings) return false; // closed in the meantime
+        if (State != STATE.OPEN || opening != _openings) return false; // the match was closed while it waited for an opponent
         (State, IsMaster) = (isMaster is null ? STATE.NONE : STATE.OPENED, isMaster == true);
         return isMaster is not null;
     }
 
-    /// <returns>What the opponent sent when ready; null if the opponent has left.</returns>
+    /// <returns>Data that the opponent sends when they are ready, too; null if they leave before.</returns>
     public Task<ReadyPacket?> Ready(object? userData, object? message)
     {
         Expect(STATE.OPENED);
         State = STATE.READY;
         var ready = _ready = new();
-        Begin(); // before sending, because the opponent may answer at once
+        Begin(); // must come before sending, because the opponent may answer at once
         Send(PACKET.READY, new ReadyPacket(userData, message));
         return ready.Task;
     }
@@ -76,7 +76,7 @@ public sealed class Match
         OnSend?.Invoke(message);
     }
 
-    /// <summary>Call this when the player has reached the end. The master then ends the game for both.</summary>
+    /// <summary>Call this when the player has finished the game. The master then ends the game for both.</summary>
     public void Fin(object packet)
     {
         Expect(STATE.PLAY);

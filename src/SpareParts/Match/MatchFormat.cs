@@ -12,7 +12,7 @@ namespace Tarnwick.MultiPlayer;
 /// <param name="records">Types of positional records.</param>
 internal sealed class MatchFormat(IEnumerable<Type> records)
 {
-    private const int Root = 1; // ID of the message itself; the objects inside get the next ones
+    private const int Root = 1; // ID of the outermost object; the objects inside get the following IDs
     private const int Library = 1_000; // ID of the library that all records belong to
 
     // Record types of the format, followed by its codes for the member types object and int.

@@ -12,10 +12,10 @@ namespace Tarnwick.MultiPlayer;
 /// <param name="onLeft">Called once when a player is gone: true for the opponent, false for this player.</param>
 internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[]> onMessage, Action<bool> onLeft)
 {
-    // Fields of the entry.
-    private const string Other = "other"; // empty without an opponent
+    // Names of the fields in a player's database entry.
+    private const string Other = "other"; // ID of the opponent; empty while the player has none
     private const string IsMaster = "isMaster";
-    private const string Messages = "words"; // messages by number, from 1
+    private const string Messages = "words"; // messages from the opponent by number, from 1
 
     private const float RetryInterval = 1; // seconds
 
@@ -26,7 +26,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     private readonly List<IDisposable> _watches = [];
     private Task _lastTask = Task.CompletedTask;
     private string? _other;
-    private int _sent; // number of messages
+    private int _sent; // number of messages sent to the opponent
     private int _received;
     private bool _hasLeft;
 
@@ -37,7 +37,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         Enqueue(async () =>
         {
-            await database.RemoveOnDisconnect(EntryPath); // before joining, because the player may be disconnected at any moment
+            await database.RemoveOnDisconnect(EntryPath); // must come before joining, because the connection may break at any moment
             await database.Change(game, Join);
             await Watch(IRealtimeDatabase.Connected, OnConnectionChanged);
             await Watch(EntryPath, OnChanged);
@@ -87,7 +87,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         }
     }
 
-    /// <summary>Joins the player who is waiting, or waits for the next one. Nobody else can join after that.</summary>
+    /// <summary>Pairs this player with a waiting one. If nobody is waiting, adds this player's entry, so that the next player can join them.</summary>
     private JsonNode? Join(JsonNode? players)
     {
         if (_hasLeft) return null;
@@ -119,7 +119,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         if (seat is null)
         {
-            End(byOther: false); // removed by the database, because the connection was lost for a moment
+            End(byOther: false); // the database has removed this player's entry, because the connection was lost for a moment
             return;
         }
         if ((string)seat[Other]! is { Length: > 0 } other && other != _other) OnOpponentFound(other, (bool)seat[IsMaster]!);
@@ -138,7 +138,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         {
             if (seat is null) Enqueue(() => OnOpponentGone(other));
         }));
-        if (!isMaster) return; // waits for the greeting of the master, who may be long gone
+        if (!isMaster) return; // the match starts only with the master's greeting, because the master may be long gone
         Send(Greeting);
         _isMaster.TrySetResult(true);
     }
@@ -155,7 +155,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         var last = await database.Read(EntryPath);
         if (_hasLeft) return;
         OnChanged(last);
-        if (other != _other) return; // there is a new opponent already
+        if (other != _other) return; // this player has been paired with somebody else meanwhile
         if (_isMaster.Task.IsCompleted) End(byOther: true);
         else await database.Change(game, players => (string?)players?[_name]?[Other] == other ? Join(players) : null);
     }

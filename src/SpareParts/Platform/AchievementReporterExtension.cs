@@ -2,7 +2,7 @@ namespace VovUzorudid.Social;
 
 public static class AchievementReporterExtension
 {
-    // Themes that have another name in achievements.
+    // Names that achievements use for a theme, by the theme's own name.
     private static readonly Dictionary<string, string> Changed = new()
     {
         ["yellowdesert"] = "stickyvalley",

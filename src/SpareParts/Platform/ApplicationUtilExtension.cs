@@ -26,7 +26,7 @@ public static class ApplicationUtilExtension
 
         public static bool IsRuntimeWindows => OperatingSystem.IsWindows();
 
-        /// <summary>Made for this store, and running on a system that the store supports.</summary>
+        /// <summary>The game was made for Google's store, and runs on a system that the store supports.</summary>
         public static bool IsRuntimeGoogleStore => ApplicationUtil.IsRuntimeAndroid && ApplicationUtil.IsGoogleStore;
 
         public static bool IsRuntimeAmazonStore => ApplicationUtil.IsRuntimeAndroid && ApplicationUtil.IsAmazonStore;
@@ -37,7 +37,7 @@ public static class ApplicationUtilExtension
 
         public static bool IsRuntimeWindowsStore => ApplicationUtil.IsRuntimeWindows && ApplicationUtil.IsWindowsStore;
 
-        /// <summary>The system that this code was built for. One build serves all desktops, so this is the system it runs on.</summary>
+        /// <summary>The code was built for this system. One build serves all desktops, so this is the system that it runs on.</summary>
         public static bool IsAndroid => ApplicationUtil.IsRuntimeAndroid;
 
         public static bool IsIOS => ApplicationUtil.IsRuntimeIOS;

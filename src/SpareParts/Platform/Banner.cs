@@ -2,7 +2,7 @@ using Coppermere.OldToolkit;
 
 namespace Tarnwick.Promotion;
 
-/// <summary>The banner that this edition has ordered. It covers the bottom edge of the screen.</summary>
+/// <summary>Banner ad at the bottom edge of the screen, if this edition of the game orders one from an ad network.</summary>
 public sealed class Banner
 {
     private const float UnitsPerPoint = 2; // the canvas is as wide as a phone of 360 points
@@ -22,7 +22,7 @@ public sealed class Banner
 
     public bool IsVisible => _strip is { Thing.IsDestroyed: false };
 
-    /// <summary>In units of the interface.</summary>
+    /// <summary>Height of the banner in canvas units.</summary>
     public static float Height => UnitsPerPoint * Configuration.GetConfig().BannerSize switch
     {
         AdSize.MediumRectangle => 250,
@@ -31,11 +31,11 @@ public sealed class Banner
         _ => 50,
     };
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>Height of the banner in pixels of the window.</summary>
     public static int HeightInPixel =>
         (int)MathF.Round(Height / Picture.PerWorldUnit / World.Current.Screen.Y * World.Current.GetSingleton<PlayerScreen>().PixelHeight);
 
-    /// <summary>Does nothing without an order, or if the player has ever paid.</summary>
+    /// <summary>Shows the banner. Does nothing if the configuration doesn't order one, or if the player has ever paid.</summary>
     public void Show()
     {
         if (IsVisible || !AdManager.Running) return;
@@ -54,7 +54,7 @@ public sealed class Banner
 /// <summary>Dark strip that separates a banner from the game behind it.</summary>
 internal sealed class BannerStrip : Part
 {
-    private const int Order = 9000; // below locks and videos
+    private const int Order = 9000; // z-order: below locks and videos
 
     private static readonly Color Dark = new(0, 0, 0, 0.7f);
 
@@ -67,6 +67,6 @@ internal sealed class BannerStrip : Part
 
     protected override void OnUpdate()
     {
-        if (!AdManager.Running) Thing.Destroy(); // the player has just paid
+        if (!AdManager.Running) Thing.Destroy(); // ads have ended, because the player has just paid
     }
 }

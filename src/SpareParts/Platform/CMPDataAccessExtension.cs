@@ -22,7 +22,7 @@ public static class CMPDataAccessExtension
 
         public static int GetUseNonStandardTexts() => Number("UseNonStandardTexts", 0);
 
-        /// <summary>All answers in one encoded text.</summary>
+        /// <summary>All of the player's answers about consent, encoded in one text.</summary>
         public static string GetTCString() => CMPDataAccess.Text("TCString");
 
         public static string GetVendorLegitimateInterests() => CMPDataAccess.Text("VendorLegitimateInterests");
@@ -43,7 +43,7 @@ public static class CMPDataAccessExtension
 
         public static string GetPublisherCustomPurposesLegitimateInterests() => CMPDataAccess.Text("PublisherCustomPurposesLegitimateInterests");
 
-        /// <summary>Lists all values, one per line.</summary>
+        /// <summary>Lists all stored values about the player's consent, one per line.</summary>
         public static string GetHumanReadableTCString() => string.Concat(new (string Name, object Value)[]
         {
             ("CmpSdkID", CMPDataAccess.GetCmpSdkID()),

@@ -4,7 +4,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VovUzorudid.DeepLink;
 
-/// <summary>Opens other games of the makers.</summary>
+/// <summary>Opens other games by the same makers.</summary>
 public static class DeepLinkCaller
 {
     /// <returns>False if the player doesn't have the game.</returns>

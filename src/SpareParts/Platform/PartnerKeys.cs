@@ -56,10 +56,12 @@ public sealed record PartnerKeys
     [JsonPropertyName("appsflyer_appid")]
     public string AppsflyerAppId { get; init; } = "";
 
-    /// <summary>Receives a report when an ad for another game was seen. The next address receives the reports about clicks.</summary>
+    /// <summary>Address that receives a report when a player has seen an ad for another game.</summary>
     [JsonPropertyName("appsflyer_impressionUrl")]
     public string AppsflyerImpressionUrl { get; init; } = "";
 
+
+    /// <summary>Address that receives a report when a player has clicked an ad for another game.</summary>
     [JsonPropertyName("appsflyer_clickUrl")]
     public string AppsflyerClickUrl { get; init; } = "";
 

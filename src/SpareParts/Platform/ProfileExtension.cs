@@ -11,7 +11,7 @@ public static class ProfileExtension
 
     extension(Profile)
     {
-        /// <summary>Encoded for use in a web address.</summary>
+        /// <summary>Time at which the game was installed, encoded for use in a web address.</summary>
         public static string InstallTimeStr => HttpUtility.UrlEncode($"{Profile.InstallTime.ToExactString()} GMT");
 
         public static string GetPrefix() => Profile.Prefix;

@@ -5,7 +5,7 @@ namespace VelModule.Lynxwood;
 /// <summary>Closes a round hole over the old page and opens it over the new one.</summary>
 public sealed class SpotlightTransition : IPageTransition
 {
-    private const int Radius = 300; // of the hole's texture, in pixels
+    private const int Radius = 300; // radius of the hole in its texture, in pixels
 
     private readonly Thing _canvas = TransitionCanvas.Make("[SpotlightTransition]");
     private readonly Thing _hole;
@@ -32,7 +32,7 @@ public sealed class SpotlightTransition : IPageTransition
 
     private async Task ScaleHole(float from, float to, Ease ease)
     {
-        var openScale = _canvas.World.Screen.Length() * Picture.PerWorldUnit; // reaches the corners
+        var openScale = _canvas.World.Screen.Length() * Picture.PerWorldUnit; // at this scale, the hole reaches the corners of the screen
         _hole.Scale = new(from * openScale);
         _canvas.Active = true;
         await _hole.ScaleTo(to * openScale, Duration / 2).With(ease);

@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 /// <param name="points">In the thing's own units: the start, and then two control points and the end of each curve.</param>
 public sealed class BezierSpline(params Vector2[] points) : Trait
 {
-    private const int StepsInCurve = 20; // to measure its length
+    private const int StepsInCurve = 20; // number of straight lines that approximate a curve to measure its length
 
     private float[]? _distances;
 

@@ -6,9 +6,9 @@ namespace VelModule.TimeUtility.Implements;
 internal sealed class GoogleNTPTimeGetter(string host) : ITimeGetter
 {
     private const int Port = 123;
-    private const byte ClientMode = 0x1B; // version 3, client
+    private const byte ClientMode = 0x1B; // first byte of a request: protocol version 3, sent by a client
     private const int Length = 48;
-    private const int TimeOffset = 40; // offset of the time sent: seconds since 1900, then their fraction
+    private const int TimeOffset = 40; // first byte of the time in the response: seconds since 1900, then the fraction of a second
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(0.5);
     private static readonly DateTime Epoch = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Utc);

@@ -6,7 +6,7 @@ namespace VelModule.TimeUtility;
 
 public static class ServerTimeExtension
 {
-    /// <summary>Uses the makers' own server, which is the default.</summary>
+    /// <summary>Gets the time from the server of the game's makers, which is the default.</summary>
     public static void SwitchToTarnwick(this ServerTime clock) => clock.Switch(new TarnwickTimeGetter());
 
     /// <param name="url">Address of a server that returns the time as JSON.</param>

@@ -13,12 +13,12 @@ public sealed class Timer(DateTime destTime, TimeProvider? time = null)
 
     public bool IsDone => Span <= TimeSpan.Zero;
 
-    /// <summary>Negative after the end.</summary>
+    /// <summary>Time that is left; negative after the end.</summary>
     public TimeSpan Span => DestTime - _time.GetLocalNow().DateTime;
 
     public void Init(DateTime destTime) => DestTime = destTime;
 
-    /// <summary>Hours, minutes and seconds, without whole days.</summary>
+    /// <summary>Hours, minutes and seconds that are left, without whole days.</summary>
     public string Display => DisplayByFormat("{0:d2}:{1:d2}:{2:d2}");
 
     public string DisplayByFormat(string format)

@@ -47,7 +47,7 @@ public sealed class Request
         void Add(string name, string value)
         {
             if (request.Headers.TryAddWithoutValidation(name, value) || content is null) return;
-            content.Headers.Remove(name); // a header about the content; the caller's value replaces the default
+            content.Headers.Remove(name); // this header belongs to the content, and the caller's value replaces the default
             content.Headers.TryAddWithoutValidation(name, value);
         }
     }

@@ -15,7 +15,7 @@ public sealed class BadgeManagerTests
     [TearDown]
     public void Close() => _loop.Dispose();
 
-    // "-" removes a badge, and "!" clears it.
+    // Badge paths to add, one after another. "-" calls RemoveBadge instead, and "!" calls ClearAllBadge.
     [TestCase("events/x/free", "events/x/free events/x events", 1)]
     [TestCase("a/b a/c", "a", 2)]
     [TestCase("a/b a/c -a/b", "a", 1)]

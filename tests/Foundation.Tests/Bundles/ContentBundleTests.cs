@@ -8,7 +8,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests.Bundles;
 
-/// <summary>The game ships with version 2 of its levels.</summary>
+/// <summary>In these tests, the game ships with version 2 of its levels.</summary>
 public sealed class ContentBundleTests
 {
     private const string Levels = "dataset/master";
@@ -95,7 +95,7 @@ public sealed class ContentBundleTests
     [Test]
     public void Blocked_folder_does_not_block_the_caller()
     {
-        if (OperatingSystem.IsWindows()) return; // its folders can't contain named pipes
+        if (OperatingSystem.IsWindows()) return; // the test needs a named pipe in a folder, which Windows doesn't support
         Directory.CreateDirectory(Path.GetDirectoryName(VersionList)!);
         using (var pipe = Process.Start("mkfifo", VersionList)) pipe.WaitForExit();
         Assert.That(Update(timeout: ShortTimeout), Is.Null);
@@ -145,7 +145,7 @@ public sealed class ContentBundleTests
 
         var bytes = File.ReadAllBytes(file);
         if (damage == 0) bytes = bytes[..^12];
-        else bytes[^7] ^= 1; // in the checksum
+        else bytes[^7] ^= 1; // changes a bit of the checksum
         File.WriteAllBytes(file, bytes);
     }
 

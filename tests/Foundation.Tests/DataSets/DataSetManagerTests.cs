@@ -9,8 +9,8 @@ public sealed class DataSetManagerTests
 {
     private readonly Preferences _preferences = new();
 
-    [TestCase(50, 50, "a", "MASTER")] // bucket 4
-    [TestCase(50, 50, "c", "B")] // bucket 66
+    [TestCase(50, 50, "a", "MASTER")] // player "a" is in bucket 4 of 100
+    [TestCase(50, 50, "c", "B")] // player "c" is in bucket 66 of 100
     [TestCase(0, 100, "a", "B")]
     [TestCase(0, 0, "c", "MASTER")]
     public void New_players_are_distributed_by_portion(int master, int other, string user, string postfix)

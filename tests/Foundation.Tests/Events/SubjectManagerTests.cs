@@ -36,7 +36,7 @@ public sealed class SubjectManagerTests
         Assert.That(_subjects.GetSubject<IFall>(), Is.Empty);
     }
 
-    // All instances are equal, so only their identity distinguishes them.
+    // All listeners of this type are equal, so the manager must compare their references.
     private sealed record Listener : IDeepFall, IDisposable
     {
         public void Dispose()

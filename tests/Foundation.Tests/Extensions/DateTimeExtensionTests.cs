@@ -4,7 +4,7 @@ namespace Coppermere.Foundation.Tests;
 
 public sealed class DateTimeExtensionTests
 {
-    [TestCase("2024-03-06 15:00:00", "2024-03-04 00:00:00")] // a Wednesday
+    [TestCase("2024-03-06 15:00:00", "2024-03-04 00:00:00")] // a Wednesday, and the Monday before it
     [TestCase("2024-03-04 00:00:00", "2024-03-04 00:00:00")]
     [TestCase("2024-03-03 23:59:59", "2024-02-26 00:00:00")]
     public void Week_starts_on_the_given_day(string date, string monday) =>

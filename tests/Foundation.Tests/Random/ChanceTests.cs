@@ -7,9 +7,9 @@ public sealed class ChanceTests
     [Test]
     public void A_bucket_is_never_negative()
     {
-        Assert.That(UserUniqueIndex.IndexOf([0, 0, 0, 0x80], 100), Is.EqualTo(48)); // 2147483648
-        Assert.That(UserUniqueIndex.IndexOf([0xFF, 0xFF, 0xFF, 0xFF], 100), Is.EqualTo(1)); // -1
-        Assert.That(UserUniqueIndex.GetUniqueIndex("abc", 1000), Is.EqualTo(184)); // the digest begins 90 01 50 98
+        Assert.That(UserUniqueIndex.IndexOf([0, 0, 0, 0x80], 100), Is.EqualTo(48)); // bytes of -2147483648
+        Assert.That(UserUniqueIndex.IndexOf([0xFF, 0xFF, 0xFF, 0xFF], 100), Is.EqualTo(1)); // bytes of -1
+        Assert.That(UserUniqueIndex.GetUniqueIndex("abc", 1000), Is.EqualTo(184)); // the hash of "abc" begins with the bytes 90 01 50 98
     }
 
     [Test]

@@ -57,7 +57,7 @@ public sealed class PreferencesTests
     public void Deleting_all_values_also_deletes_the_backups()
     {
         foreach (var file in (string[])["preferences.json", "preferences.json.last"])
-            File.WriteAllText(Path.Combine(_folder, file), "{\"Integers\":{\"coins\":2"); // both are damaged, so they are renamed
+            File.WriteAllText(Path.Combine(_folder, file), "{\"Integers\":{\"coins\":2"); // both files are damaged, so they are renamed and kept
         var preferences = new Preferences(_folder);
         foreach (var coins in new[] { 3, 4 })
         {
@@ -120,7 +120,7 @@ public sealed class PreferencesTests
         var preferences = new Preferences(_folder);
         preferences.SetInt("level", 30);
         Store(preferences);
-        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.last")); // blocks the file on all systems, unlike a lock
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.last")); // a folder with the backup's name blocks writing on all systems
         using var release = new Timer(_ => obstacle.Delete(), null, dueTime: 100, period: Timeout.Infinite);
         preferences.SetInt("level", 31);
         Store(preferences);
@@ -169,7 +169,7 @@ public sealed class PreferencesTests
             return preferences.IsAccessDenied;
         }
 
-        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // writing to a folder fails like writing without permission
+        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // causes the same error as a missing permission
         File.WriteAllText(Path.Combine(_folder, "x"), "a file where the folder should be");
         Assert.That((IsForbidden(_folder), IsForbidden(Path.Combine(_folder, "x"))), Is.EqualTo((true, false)));
     }

@@ -16,7 +16,7 @@ public sealed class VersionTests
     }
 
     [TestCase("1.2.3", null, "1.10.0", null, -1)]
-    [TestCase("1.2.3", 11, "1.2.4", 10, 1)] // the code takes precedence
+    [TestCase("1.2.3", 11, "1.2.4", 10, 1)] // the version codes 11 and 10 decide, not the three numbers
     [TestCase("1.2.3", 5, "1.2.4", null, -1)]
     [TestCase("1.2.3", 5, "1.2.3", null, 0)]
     [TestCase(null, 7, null, 9, -1)]

@@ -57,7 +57,7 @@ public sealed class AndroidExtTests : ServicesFixture
     }
 
     [TestCase(2, "startActivity")]
-    [TestCase(0, "showShare")] // only the text
+    [TestCase(0, "showShare")] // without permission, only the text is shared
     public void Pictures_are_shared_only_with_permission(int permission, string last)
     {
         _phone.Answers["HasPermission"] = permission;
@@ -88,7 +88,7 @@ public sealed class AndroidExtTests : ServicesFixture
 
     [TestCase("38400000-8cf0-11bd-b23e-10b96e40000d", "38400000-8cf0-11bd-b23e-10b96e40000d")]
     [TestCase("00000000-0000-0000-0000-000000000000", "_GUID")]
-    [TestCase(null, "_GUID")] // the service fails
+    [TestCase(null, "_GUID")] // the phone's advertising service fails
     public void Device_ID_is_the_advertising_ID_or_else_a_random_one(string? id, string kept)
     {
         Configure("""{ "storeType": 2 }""");

@@ -13,7 +13,7 @@ public sealed class VibrationTests
     {
         using var game = new GameScreen();
         Preferences.Current.SetInt("Sound.enableHaptic", isEnabled ? 1 : 0);
-        TWSoundHelper.Vibrate(5, IOSVibrationType.LIGHT); // does nothing on a desktop
+        TWSoundHelper.Vibrate(5, IOSVibrationType.LIGHT); // a desktop doesn't vibrate
         var phone = new Phone(apiLevel);
         game.World.Sounds.Vibration = new VibrationAndroid(phone);
         TWSoundHelper.Vibrate(5, IOSVibrationType.LIGHT);

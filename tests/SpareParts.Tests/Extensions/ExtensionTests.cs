@@ -16,7 +16,7 @@ public sealed class ExtensionTests
     [TestCase(7, 0, 10, 7, true)]
     [TestCase(-1, 0, 10, 0, false)]
     [TestCase(10, 0, 10, 10, true)]
-    [TestCase(5, 10, 0, 10, false)] // swapped limits
+    [TestCase(5, 10, 0, 10, false)] // the lower limit is above the upper one
     [TestCase(15, 10, 0, 0, false)]
     public void Values_are_limited_to_a_range(int value, int min, int max, int clamped, bool inside)
     {

@@ -5,12 +5,12 @@ using Tarnwick.MultiPlayer;
 
 namespace Coppermere.SpareParts.Tests;
 
-/// <param name="isFolder">Each player has a separate program, and the programs share a folder.</param>
+/// <param name="isFolder">Each player has a separate program, and the programs share a folder. Otherwise, one program runs all players.</param>
 [TestFixture(true)]
 [TestFixture(false)]
 public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
 {
-    private const float Step = 0.25f; // seconds
+    private const float Step = 0.25f; // seconds of game time
 
     private readonly List<Rival> _rivals = [];
     private readonly List<FolderJournal> _programs = [];
@@ -160,7 +160,7 @@ public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
             _rivals[0].LoseConnection();
             return;
         }
-        _programs[1].Dispose(); // the first program belongs to the test itself
+        _programs[1].Dispose(); // the program of the first player; _programs[0] belongs to the test itself
         _rivals[0].Dispose();
         _rivals.RemoveAt(0);
     }

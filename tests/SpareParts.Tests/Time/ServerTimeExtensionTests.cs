@@ -43,7 +43,7 @@ public sealed class ServerTimeExtensionTests : ServicesFixture
         ServerTime.Instance.Initialize();
         Wait(seconds: 1);
         ServerTime.Instance.SwitchToCustomAPI("https://game.invalid/");
-        Wait(seconds: 1); // less than the timeout
+        Wait(seconds: 1); // less than the timeout of the first request
         Assert.That(ended.Task.Wait(TimeSpan.FromSeconds(5)));
     }
 
@@ -51,7 +51,7 @@ public sealed class ServerTimeExtensionTests : ServicesFixture
     public void NTP_time_starts_in_1900()
     {
         var answer = new byte[48];
-        new byte[] { 0x83, 0xAA, 0x7E, 0x80, 0x80, 0, 0, 0 }.CopyTo(answer, 40); // 70 years, and half a second
+        new byte[] { 0x83, 0xAA, 0x7E, 0x80, 0x80, 0, 0, 0 }.CopyTo(answer, 40); // 70 years and half a second after the start of 1900
         Assert.That(GoogleNTPTimeGetter.Read(answer), Is.EqualTo(DateTime.UnixEpoch.AddMilliseconds(500)));
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VelModule.Lynxwood;
 
 /// <summary>Slides the popup in from one side of the screen, and out to another.</summary>
-/// <param name="root">The part to slide. Its final position is the center.</param>
+/// <param name="root">Thing to slide. It comes to rest in the center of the screen.</param>
 public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
     public enum DIRECTION { RANDOM, LEFT, RIGHT, UP, DOWN }
@@ -24,10 +24,10 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
 
     public Ease OutEaseType { get; init; } = Ease.InBack;
 
-    /// <summary>Part of the root that also slides in from above, by its own height.</summary>
+    /// <summary>Child of the sliding thing that enters separately: from above, over a distance of its own height.</summary>
     public Thing? TopSlideRoot { get; set; }
 
-    /// <summary>Part of the root that also slides in from below, by its own height.</summary>
+    /// <summary>Child of the sliding thing that enters separately: from below, over a distance of its own height.</summary>
     public Thing? BottomSlideRoot { get; set; }
 
     public Task AnimationIn()
@@ -36,7 +36,7 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
         var from = PositionOutside(InDirection);
         foreach (var (part, outside) in PartsWithOffset(from))
         {
-            var boxOffset = part.Box!.Offset; // unlike the position, stays correct when the window is resized meanwhile
+            var boxOffset = part.Box!.Offset; // stays correct if the window is resized during the animation, unlike the position
             part.SlideTo(part.Position, InDuration).From(part.Position + outside).With(InEaseType).Then(() => part.Box.Offset = boxOffset);
         }
         return root.SlideTo(Vector2.Zero, InDuration).From(from).With(InEaseType).Ended;
@@ -56,7 +56,7 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
         root.Position = Vector2.Zero;
     }
 
-    /// <summary>Returns the top and bottom parts, and how far each slides relative to the root, which slides too.</summary>
+    /// <summary>Returns the children that slide separately, and how far outside they start. The offset cancels the movement of their parent.</summary>
     private IEnumerable<(Thing Part, Vector2 Outside)> PartsWithOffset(Vector2 rootOffset)
     {
         if (TopSlideRoot is { Box: { } top }) yield return (TopSlideRoot, new Vector2(0, top.Size.Y) - rootOffset);

@@ -9,7 +9,7 @@ namespace VelModule.Utility;
 /// </summary>
 public sealed class ExtensibleSafeArea : Trait
 {
-    private const float Notch = 0.05f; // share of the height, at both the top and the bottom
+    private const float Notch = 0.05f; // height of the simulated notch at both the top and the bottom, as a share of the screen's height
 
     private AbstractSafeAreaExtension[] _extensions = [];
 

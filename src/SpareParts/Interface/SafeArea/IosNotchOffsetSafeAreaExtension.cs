@@ -5,13 +5,13 @@ namespace VelModule.Utility;
 /// <summary>Gives back some of the space that the notch of certain phones takes.</summary>
 public sealed class IosNotchOffsetSafeAreaExtension : AbstractSafeAreaExtension
 {
-    /// <summary>Distance by which the edge moves up, as a share of the screen's height.</summary>
+    /// <summary>Distance by which the safe area's upper edge moves up, as a share of the screen's height.</summary>
     public float TopRatioOffset { get; init; }
 
-    /// <inheritdoc cref="TopRatioOffset"/>
+    /// <summary>Distance by which the safe area's lower edge moves up, as a share of the screen's height.</summary>
     public float BottomRatioOffset { get; init; }
 
-    /// <summary>Simulates such a phone. Desktops have no notch.</summary>
+    /// <summary>Simulates a phone with a notch. Otherwise, nothing changes, because desktops have no notch.</summary>
     public bool FakeDevice { get; init; }
 
     public override bool NeedUpdate() => false;

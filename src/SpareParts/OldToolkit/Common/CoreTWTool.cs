@@ -27,7 +27,7 @@ public static class TWTool
     {
         if (xCount <= 0 || yCount <= 0) return;
         var (width, height) = (obj.Width / xCount, obj.Height / yCount);
-        var unusedRows = obj.Height - yCount * height; // at the top
+        var unusedRows = obj.Height - yCount * height; // rows above the grid, which stay transparent
         var pixels = PixelsOf(obj);
         pixels.Clear();
         foreach (var (cell, texture) in textures.Take(xCount * yCount).Index())
@@ -35,7 +35,7 @@ public static class TWTool
             var source = PixelsOf(texture);
             for (var y = 0; y < height; y++)
             {
-                var sourceRow = texture.Height - 1 - y * texture.Height / height; // y counts from the bottom
+                var sourceRow = texture.Height - 1 - y * texture.Height / height; // y = 0 is the lowest row of the cell, but textures begin with the top row
                 var targetRow = unusedRows + (cell / xCount + 1) * height - 1 - y;
                 for (var x = 0; x < width; x++)
                     pixels[targetRow * obj.Width + cell % xCount * width + x] = source[sourceRow * texture.Width + x * texture.Width / width];

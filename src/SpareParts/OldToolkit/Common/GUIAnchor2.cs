@@ -6,7 +6,7 @@ namespace Coppermere.OldToolkit;
 /// </summary>
 public sealed class GUIAnchor2 : Trait
 {
-    private Vector2 _position; // in the world, at creation
+    private Vector2 _position; // position in the world when the thing was created
     private Vector2 _scale;
 
     public enum eScaleType { NONE, ALL, HORIZON, ORTH_ALL, ORTH_HORIZON }
@@ -24,7 +24,7 @@ public sealed class GUIAnchor2 : Trait
 
     public eScaleType ScaleType { get; set; }
 
-    /// <summary>Factor for each shift, stretched position and scale; 1 fits the view exactly.</summary>
+    /// <summary>Strength of the adaptation: factor for shifts, stretched positions and scales. 1 fits the view exactly.</summary>
     public float Rate { get; set; } = 1;
 
     /// <summary>Aspect ratio that the thing was laid out for.</summary>

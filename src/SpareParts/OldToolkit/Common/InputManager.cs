@@ -9,7 +9,7 @@ public sealed class InputManager : SingletonComponent<InputManager>
     private double _timeEscape = double.NegativeInfinity;
     private bool _isDown;
 
-    // The events pass on the finger's position in the world.
+    // The following events are raised with the finger's position in the world.
 
     public static event Action<Vector2>? onMouseDown { add => Events.Down += value; remove => Events.Down -= value; }
     public static event Action<Vector2>? onMouseUp { add => Events.Up += value; remove => Events.Up -= value; }

@@ -3,7 +3,7 @@ namespace Coppermere.OldToolkit;
 /// <summary>Rectangle with an optional color for each corner.</summary>
 public sealed class PlaneMeshObject : MeshHolder
 {
-    /// <summary>In units, before scaling.</summary>
+    /// <summary>Area of the rectangle in the thing's own units, before scaling.</summary>
     public Rect Region { get; set; } = new(-1, -1, 2, 2);
 
     /// <summary>Part of the picture that is shown, from 0 to 1.</summary>

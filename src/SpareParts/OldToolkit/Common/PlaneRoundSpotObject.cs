@@ -66,7 +66,7 @@ public sealed class PlaneRoundSpotObject : MeshHolder
         return new(vertices, [.. triangles]) { Colors = colors };
     }
 
-    // Clockwise from the top, shifted by half a segment.
+    // Returns a point on the rim. The points go clockwise from the top, shifted by half a segment.
     private Vector2 PointAt(int i)
     {
         var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / DivideCount);

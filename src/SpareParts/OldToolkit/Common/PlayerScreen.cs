@@ -20,5 +20,5 @@ public sealed class PlayerScreen
     /// </summary>
     public Func<int, int, byte[]>? Capture { get; set; }
 
-    private static Vector2 Window => NativeInterface.GetContentSize(); // zero without a window
+    private static Vector2 Window => NativeInterface.GetContentSize(); // size of the window in pixels; zero without a window
 }

@@ -5,7 +5,7 @@ public record struct Point(int X, int Y)
 {
     public static readonly Point Empty;
 
-    // In the order of CardinalDirection. Y grows towards the south.
+    // Offsets to the neighboring cells, in the order of CardinalDirection. Y grows towards the south.
     private static readonly Point[] Offsets = [new(0, -1), new(1, -1), new(1, 0), new(1, 1), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1)];
 
     /// <summary>Limits both coordinates to the range from <paramref name="min"/> to <paramref name="max"/>.</summary>

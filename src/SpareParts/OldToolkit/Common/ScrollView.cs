@@ -9,8 +9,8 @@ public sealed class ScrollView : Trait
     private const float MinAlignment = 0.5f; // cosine of the largest angle between drag and row; steeper drags are ignored
 
     private Vector2 _initPosition;
-    private Vector2 _rootPosition; // when the drag began or last reached an item
-    private Vector2 _goal; // where the items come to rest
+    private Vector2 _rootPosition; // position of the item root when the drag began or last reached an item
+    private Vector2 _goal; // position at which the item root comes to rest
     private Vector2 _down;
     private Vector2 _current;
     private int _currentIndex;
@@ -25,24 +25,24 @@ public sealed class ScrollView : Trait
     /// <summary>Children of <see cref="ItemRoot"/>, in order.</summary>
     public IReadOnlyList<Thing> Items { get; init; } = [];
 
-    /// <summary>The items rest two units lower.</summary>
+    /// <summary>Moves the resting position of all items down by two units.</summary>
     public bool HaveExpendSlot { get; init; }
 
-    /// <summary>Shorter drags are ignored. In units.</summary>
+    /// <summary>Minimum length of a drag, in world units. Shorter drags are ignored.</summary>
     public float Margin { get; init; }
 
     public float ScrollSensitivity { get; init; } = 1;
 
-    /// <summary>Speed at which the items glide to their resting place. At 0 they jump.</summary>
+    /// <summary>Speed at which the items glide to their resting place; 1 is normal. At 0 they jump there.</summary>
     public float BounceBackSpeed { get; init; } = 1;
 
     /// <summary>Share of the distance to a neighbor after which a released drag moves on to it.</summary>
     public float BounceBackRate { get; init; } = 0.25f;
 
-    /// <summary>Direction in which a single item can be dragged.</summary>
+    /// <summary>Direction in which the player can drag if there is only one item.</summary>
     public Vector2 DefaultDirection { get; init; } = Vector2.UnitX;
 
-    /// <summary>Receives the messages named below, with the view's thing as the argument.</summary>
+    /// <summary>Thing whose traits have the methods named by <see cref="MessageScroll"/> and the others. They receive the view's thing.</summary>
     public Thing? TargetObject { get; set; }
 
     public string MessageScrollBegin { get; init; } = "";
@@ -169,7 +169,7 @@ public sealed class ScrollView : Trait
     private Vector2 AxisTo(int target, Vector2 move) => target != _currentIndex ? Items[_currentIndex].Position - Items[target].Position
         : Vector2.Dot(move, DefaultDirection) > 0 ? -DefaultDirection : DefaultDirection;
 
-    // Jumps to the end of the motion without notifying listeners.
+    // Moves the items to their resting place at once, without notifying listeners.
     private void StopGliding()
     {
         if (_motion is not { IsRunning: true }) return;

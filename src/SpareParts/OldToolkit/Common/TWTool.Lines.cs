@@ -11,8 +11,8 @@ public enum LineOffset { Centered, Inner, Outer }
 /// <summary>Creates meshes for bands along lines and around blocks, with a repeating picture.</summary>
 public static partial class TWTool
 {
-    private const float MinLength = 1e-5f; // shorter vectors have no direction
-    private const float CornerCut = 0.3f; // offset of a cut corner, as a share of the radius
+    private const float MinLength = 1e-5f; // vectors shorter than this have no direction
+    private const float CornerCut = 0.3f; // how far the middle of a cut corner lies from the original corner along each edge, relative to the radius
 
     /// <param name="pos">Corners of the line.</param>
     /// <param name="uvScale">Repetitions of the picture for each unit. The line's length is rounded to whole units.</param>

@@ -66,7 +66,7 @@ public static partial class TWTool
 
     private sealed class RandomSettings
     {
-        public int Seed; // changes with each number
+        public int Seed; // each random number changes the seed
 
         public bool UsesSeed { get; set; }
 

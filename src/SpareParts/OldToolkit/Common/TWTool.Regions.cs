@@ -26,10 +26,10 @@ public static partial class TWTool
 
     public static byte Grid(byte[,] grid, Point p) => Grid(grid, p.X, p.Y);
 
-    /// <summary>Values to the left and above, without 0.</summary>
+    /// <summary>Returns the values of the cells to the left and above, without 0.</summary>
     public static HashSet<byte> Get3Neighbors(byte[,] grid, Point cur) => ValuesOf(grid, cur, [(-1, 0), (0, 1)]);
 
-    /// <summary>Values to the left and above, including diagonals, without 0.</summary>
+    /// <summary>Returns the values of the cell to the left and the three cells above, without 0.</summary>
     public static HashSet<byte> Get5Neighbors(byte[,] grid, Point cur) => ValuesOf(grid, cur, [(-1, 0), (-1, 1), (0, 1), (1, 1)]);
 
     /// <summary>Gives each connected region a label of its own.</summary>
@@ -41,7 +41,7 @@ public static partial class TWTool
     /// <returns>The highest label.</returns>
     public static int ConnectedComponentLabeling(byte[,] data, byte[,] labels, int xmax, int ymax, bool use8Way)
     {
-        var sameRegion = new List<HashSet<byte>> { new() }; // for each label, all labels of the same region; 0 is unused
+        var sameRegion = new List<HashSet<byte>> { new() }; // index: label; value: all labels of the same region. Label 0 is unused.
         for (var y = ymax - 1; y >= 0; y--)
         {
             for (var x = 0; x < xmax; x++)
@@ -78,7 +78,7 @@ public static partial class TWTool
     }
 
     /// <summary>
-    /// Bit mask of the cells with a value in a square of four: 1 lower left, 2 lower right, 4 upper right, 8 upper left.
+    /// Returns which cells of a square of four have the value <paramref name="v"/>, as a bit mask: 1 lower left, 2 lower right, 4 upper right, 8 upper left.
     /// </summary>
     public static int MarchingSquareVal(byte[,] grid, int x, int y, byte v) =>
         (Grid(grid, x, y) == v ? 1 : 0) | (Grid(grid, x + 1, y) == v ? 2 : 0) | (Grid(grid, x + 1, y + 1) == v ? 4 : 0) | (Grid(grid, x, y + 1) == v ? 8 : 0);

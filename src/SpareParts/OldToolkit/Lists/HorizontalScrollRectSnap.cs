@@ -56,14 +56,14 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
         set { if (field != value) { field = value; RebuildIndicator(); } }
     }
 
-    /// <summary>Moves the icons outwards from their edge.</summary>
+    /// <summary>Distance in canvas units by which the icons move outwards from their edge.</summary>
     public float IndicatorOffset
     {
         get;
         set { if (field != value) { field = value; RebuildIndicator(); } }
     }
 
-    /// <summary>Leaves the same gap between pages as beside the first one.</summary>
+    /// <summary>Leaves a gap between the pages, as wide as the space on each side of a centered page.</summary>
     public bool UseScreenSpacing { get; init; }
 
     /// <summary>Share of the remaining distance that the pages move in each frame.</summary>
@@ -153,7 +153,7 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
             TargetItem = GetClosestItem();
             return;
         }
-        _targetItem = _dragStart.Item; // even if that page is out of view already
+        _targetItem = _dragStart.Item; // a swipe turns from the page where the drag began, even if that page is out of view already
         Turn(Math.Sign(speed), immediately: false);
     }
 
@@ -183,7 +183,7 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
         _isHeld = false;
     }
 
-    // Position of the content at which the page is in the middle.
+    // Returns the position of the content at which this page is in the middle.
     private float RestAt(Thing item) => _items[0].Position.X - item.Position.X;
 
     private float FingerX() => Thing.FromWorld(World.Input.Pointer).X;

@@ -15,7 +15,7 @@ public interface IScrollRectLevel
 /// <param name="content">Content of the pager.</param>
 public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Trait
 {
-    private readonly List<Thing> _pages = []; // all that were ever made; unused ones are hidden
+    private readonly List<Thing> _pages = []; // all pages created so far; unused pages are hidden
 
     public IScrollRectLevel? EventListener { get; init; }
 
@@ -67,7 +67,7 @@ public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Tra
         return cell;
     }
 
-    // Hides surplus parts instead of removing them, because the next rebuild may need them.
+    // Creates missing rows or buttons. Surplus ones are hidden, not removed, because the next rebuild may need them.
     private static void Fill(Thing parent, string name, int count, Vector2 share, Func<Vector2, Thing> make)
     {
         var size = parent.Box!.Size * share;

@@ -76,7 +76,7 @@ public class VerticalAutoContent(Scroll scroll) : Trait
 
     protected override void OnUpdate() => UpdateItems();
 
-    // A row without a size would make the loops endless.
+    // Throws if a row has no height, because the loops that fill the view would never end.
     private float SizeOf(int index, string message) => Generator!.GetSize(index) is > 0 and var size ? size : throw new InvalidOperationException(message);
 
     private void Create(int index, float top, float size)

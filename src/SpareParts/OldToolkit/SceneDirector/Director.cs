@@ -45,7 +45,7 @@ internal sealed class Director
         else continuation(false);
     }
 
-    /// <summary>Sets the curtains of the scene and its overlays, but not those of popups.</summary>
+    /// <summary>Turns the curtains, which block touches, on or off: those of the scene and its overlays, but not those of popups.</summary>
     public void CoverScene(bool isOn)
     {
         if (Scenes.Current is { } scene) scene.SetCurtain(isOn);

@@ -35,7 +35,7 @@ public static class GUISceneSpotlight
         });
     }
 
-    /// <summary>Returns the cover. Creates a new one if the scene with the old one is closed.</summary>
+    /// <summary>Returns the dark cover with its hole. Creates a new cover if the old one was destroyed with its scene.</summary>
     private static Parts Find()
     {
         var cache = World.Current.GetSingleton<Cache>();
@@ -61,7 +61,7 @@ public static class GUISceneSpotlight
         if (mode == "Custom") SetCustomShape(parts);
         if (SpotShape.Find(mode) is not { } mesh || !parts.Spot.TryFind<SpotMask>(out var mask)) return;
         (mask.Mesh, mask.Shape) = (mesh, World.Current.Pictures.Plain);
-        parts.Spot.Angle = mode == "HexagonSpotlight" ? 30 : 0; // stands on an edge
+        parts.Spot.Angle = mode == "HexagonSpotlight" ? 30 : 0; // turns the hexagon so that it stands on an edge
     }
 
     private static void SetCustomShape(Parts parts)
@@ -102,7 +102,7 @@ public static class GUISceneSpotlight
     {
         public Thing Spot { get; set; } = Spot;
 
-        /// <summary>Hole with a custom picture. Once used, it also takes the other shapes.</summary>
+        /// <summary>Hole with a custom picture. After its first use, it replaces the normal hole for all shapes.</summary>
         public Thing? Custom { get; set; }
     }
 }

@@ -9,7 +9,7 @@ public sealed class MessageBlock(Thing circle, Thing message, Thing plane) : Tra
     private const float FadeSeconds = 0.3f;
     private const int Turns = 28;
     private const float TurnSeconds = 60;
-    private const float MessageScale = 0.022500057f; // relative to the width of the view
+    private const float MessageScale = 0.022500057f; // scale of the message, relative to the width of the view
     private const float MessageDrop = 0.15f;
 
     /// <summary>Opacity of the plane while it is shown.</summary>

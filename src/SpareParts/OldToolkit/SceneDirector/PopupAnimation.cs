@@ -81,7 +81,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
     {
         DIRECTION.UP => new(0, side * _screenSize.Y),
         DIRECTION.DOWN => new(0, -side * _screenSize.Y),
-        DIRECTION.LEFT => new(-side * _screenSize.Y, 0), // the height, as for up and down, which is farther than needed in portrait format
+        DIRECTION.LEFT => new(-side * _screenSize.Y, 0), // moves by the screen's height here, too, which is more than its width in portrait format
         DIRECTION.RIGHT => new(side * _screenSize.Y, 0),
         DIRECTION.RANDOM => GetRandomDestination(),
         _ => null,

@@ -112,7 +112,7 @@ public static partial class Scene
         Scenes.ChangeEngineScene(engineSceneName, sceneName, param, loadingScene).Forget();
     }
 
-    // The four steps of a scene change, called by transitions.
+    // Transitions call the following four methods, which are the steps of a scene change.
 
     public static void OnWillLeaveScene() => Scenes.WillLeave();
 
@@ -128,7 +128,7 @@ public static partial class Scene
 
     public static bool IsPopupOpen(string popupName) => Popups.Open.Any(popup => popup.Name == popupName);
 
-    /// <summary>Adds a popup that isn't below the root of popups.</summary>
+    /// <summary>Adds a popup that isn't a child of the thing "PopupWnd".</summary>
     public static bool RegistPopup(Thing popupRoot) => Popups.Register(popupRoot);
 
     /// <param name="popupName">Name of the popup's thing.</param>

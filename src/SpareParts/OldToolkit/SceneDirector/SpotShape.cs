@@ -12,7 +12,7 @@ internal static class SpotShape
 
     public static Mesh? Find(string? mode) => mode is null ? null : Shapes.GetValueOrDefault(mode);
 
-    // The corners go clockwise from the top. Every second one is at the inner radius.
+    // Creates a star or polygon. Its corners go clockwise from the top; every second one is at the inner radius.
     private static Mesh Make(string name, int points, float innerRadius)
     {
         var vertices = new Vector2[points + 1];

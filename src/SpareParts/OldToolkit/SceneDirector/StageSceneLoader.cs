@@ -6,7 +6,7 @@ namespace Coppermere.OldToolkit;
 /// <summary>Replaces one scene of the stage with another.</summary>
 internal sealed class StageSceneLoader
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Share of the new scene that is loaded, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
     /// <param name="minSeconds">Minimum time until the progress is complete.</param>

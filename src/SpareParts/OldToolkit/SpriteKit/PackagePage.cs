@@ -11,7 +11,7 @@ public sealed class PackagePage : Trait
 
     public int PackageHeight { get; private set; }
 
-    /// <summary>Null if there is no such button.</summary>
+    /// <summary>Level button by its index on the page; null if there is no such button.</summary>
     public Thing? this[int index] => index < _levels.Count ? _levels[index] : null;
 
     /// <summary>Arranges the buttons around the middle of the page and creates those that are missing.</summary>

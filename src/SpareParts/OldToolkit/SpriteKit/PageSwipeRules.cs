@@ -1,9 +1,9 @@
 namespace VelModule.SpriteRoot;
 
 /// <summary>Decides which page a swipe leads to.</summary>
-/// <param name="MovementSensitivity">Share of a page that a slow drag must exceed.</param>
+/// <param name="MovementSensitivity">Share of a page that a slow drag must exceed to turn the page.</param>
 /// <param name="AccelerationThresholdTime">Seconds; a shorter drag is a flick.</param>
-/// <param name="AccelerationSensitivity">Minimum speed of a flick: per second, this share of the distance that a slow drag must exceed.</param>
+/// <param name="AccelerationSensitivity">Minimum speed of a flick. Multiplied by MovementSensitivity, it is in pages per second.</param>
 public sealed record PageSwipeRules(float MovementSensitivity = 0.2f, float AccelerationThresholdTime = 0.3f, float AccelerationSensitivity = 0.5f)
 {
     /// <param name="current">Page on which the swipe began.</param>

@@ -6,7 +6,7 @@ namespace VelModule.SpriteRoot;
 internal sealed class PageThings(IEnumerable<Thing> things, bool reusesThings)
 {
     private readonly List<Thing> _things = [.. things];
-    private int _first; // page that the first thing shows
+    private int _first; // index of the page that the first thing shows
 
     public int Count => _things.Count;
 

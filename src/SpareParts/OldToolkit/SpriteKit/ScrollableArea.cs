@@ -14,8 +14,8 @@ public enum ScrollAxis { Horizontal, Vertical }
 public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 {
     private readonly SwipeMotion _swipe = new();
-    private Vector2 _start; // where the press began
-    private Vector2 _previousFinger; // position in the previous frame
+    private Vector2 _start; // position of the finger when the press began
+    private Vector2 _previousFinger; // position of the finger in the previous frame
     private float _offsetAtStart;
     private bool _isPressed;
     private bool _isFollowing;
@@ -36,7 +36,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     /// <summary>Creates a thin scroll bar if there is none.</summary>
     public bool CreateAutoScrollBar { get; set; }
 
-    /// <summary>Measures both lengths at the start. The visible area then ends at the edge of the view.</summary>
+    /// <summary>Measures the content and the visible area at the start. The visible area then ends at the edge of the view.</summary>
     public bool AutoContentAndVisibleLength { get; set; }
 
     public UIScrollbar? ScrollBar { get; set; }
@@ -70,7 +70,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 
     private static UIManager Manager => UIManager.Instance;
 
-    /// <summary>Largest offset at rest.</summary>
+    /// <summary>Offset of the content at the end of the list.</summary>
     private float MaxOffset => ContentLength - VisibleAreaLength;
 
     private float Offset => ScrollAxis == ScrollAxis.Vertical ? content.Position.Y : -content.Position.X;
@@ -143,7 +143,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     private void Release()
     {
         if (!AllowSwipeScrolling || !_isPressed) return;
-        if (!_swipe.IsOn && Percent is < 0 or > 1) _swipe.IsOn = true; // spring back from beyond the end
+        if (!_swipe.IsOn && Percent is < 0 or > 1) _swipe.IsOn = true; // lets the content spring back from beyond its end
         if (!_swipe.IsOn) EndSwipe();
         _isPressed = IsMovingScroll = false;
     }

@@ -10,7 +10,7 @@ public sealed record SpriteDefinition(Picture Picture, Vector2[] Positions, Vect
 
     public string Name => Picture.Name;
 
-    /// <summary>Size of one unit of the picture.</summary>
+    /// <summary>World units for each unit of the picture's own size.</summary>
     public float TexelSize { get; init; } = 1 / Picture.PerWorldUnit;
 
     /// <summary>Size including the transparent margin, which isn't stored.</summary>

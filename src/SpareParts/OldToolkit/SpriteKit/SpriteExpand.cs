@@ -5,14 +5,14 @@ namespace VelModule.SpriteRoot;
 /// <summary>Stretches only the middle of a sprite when its thing grows. The borders keep their size.</summary>
 public sealed class SpriteExpand : Trait
 {
-    private Vector2[] _corners = []; // of the sprite: lower left, lower right, upper left, upper right
+    private Vector2[] _corners = []; // corners of the sprite: lower left, lower right, upper left, upper right
     private Vector2[] _uvs = [];
     private BaseSprite? _sprite;
 
-    /// <summary>Middle part, as shares of the sprite.</summary>
+    /// <summary>Area of the sprite that is stretched, as shares of the sprite's size from 0 to 1.</summary>
     public Rect MarginRate { get; set; } = new(0.1f, 0.1f, 0.8f, 0.8f);
 
-    /// <summary>Part of the sprite's picture that is shown.</summary>
+    /// <summary>Area of the picture that is shown, as shares of its size from 0 to 1.</summary>
     public Rect UvRate { get; set; } = new(0, 0, 1, 1);
 
     /// <summary>Reads the current mesh of the sprite.</summary>

@@ -8,7 +8,7 @@ public sealed class SpriteProgress : Trait
     private BaseSprite? _sprite;
     private Mesh? _fullMesh;
 
-    /// <summary>Grows from the left or from below.</summary>
+    /// <summary>Direction in which the visible part grows: from the left, or from below.</summary>
     public enum eSTYLE { eLANDSCAPE, ePORTRATE }
 
     public eSTYLE Style { get; set; }

@@ -63,7 +63,7 @@ internal sealed class SwipeMotion
         Speed = 0;
     }
 
-    // Critically damped: as fast as possible without overshooting.
+    // Moves like a critically damped spring: as fast as possible without overshooting.
     private void SpringTo(float target, float seconds)
     {
         const float stiffness = 2 / BounceBackTime;

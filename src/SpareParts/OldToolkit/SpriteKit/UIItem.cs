@@ -11,7 +11,7 @@ public class UIItem : Touchable
     private const float DelayedPressThreshold = 0.05f; // seconds
 
     private PressArea? _area;
-    private float _stationary = float.PositiveInfinity; // seconds that the finger has rested on a delayed press
+    private float _stationary = float.PositiveInfinity; // seconds that the finger has rested on the item; infinite if no delayed press is waiting
 
     public event Action? OnDown;
     public event Action? OnUp;
@@ -29,10 +29,10 @@ public class UIItem : Touchable
     /// <summary>Tracks the finger until it is lifted: the item goes up when the finger leaves and down again when it returns.</summary>
     public bool IsHoverEnabled { get; set; }
 
-    /// <summary>Receives the messages named below, with the item as the argument.</summary>
+    /// <summary>Thing whose traits have the methods named by <see cref="OnClickMethodName"/> and the others. They receive the item.</summary>
     public Thing? SendMessageTarget { get; set; }
 
-    /// <summary>Runs the asynchronous methods, whose names begin with "CoOn".</summary>
+    /// <summary>Trait with the asynchronous methods. Their names begin with "CoOn".</summary>
     public Trait? Handler { get; set; }
 
     public string OnDownMethodName { get; set; } = "";
@@ -152,7 +152,7 @@ public class UIItem : Touchable
     {
         (IsDown, _stationary) = (true, float.PositiveInfinity);
         if (tracks && IsHoverEnabled)
-            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // a list stays behind its items
+            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // a list stays behind the buttons in it
         OnDown?.Invoke();
         DoSendMessage(OnDownMethodName);
         if (ParentItem is { IsDown: false } parent) parent.Down(tracks);
@@ -178,7 +178,7 @@ public class UIItem : Touchable
             else if (Handler is { } handler)
             {
                 var routine = handler.Run(method, this);
-                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // a hidden handler doesn't finish its routine
+                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // a hidden handler's method never ends
             }
         }
         finally

@@ -30,7 +30,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
     /// <summary>Distance in the world after which a finger starts to scroll.</summary>
     public float ScrollBeginThreshold { get; private set; }
 
-    /// <summary>Distance by which the touch area of a pressed button grows on each side.</summary>
+    /// <summary>Distance by which the touch area of a pressed button grows on each side, in world units.</summary>
     public float ButtonExpandThreshold { get; private set; }
 
     /// <summary>A button's handler is running. Until it ends, no other button responds.</summary>

@@ -35,7 +35,7 @@ public sealed class UIScrollPage : Trait
     private Motion? _tween;
     private float _destination;
     private float _downValue;
-    private float _spacing; // used for the current layout
+    private float _spacing; // distance between two pages in the current layout
     private double _pressTime;
     private bool _isPressed;
     private int _pageIndex;
@@ -183,7 +183,7 @@ public sealed class UIScrollPage : Trait
 
     protected override void OnUpdate()
     {
-        if (_area is not null && _spacing != Spacing) Measure(_area); // the gap or the window's width has changed
+        if (_area is not null && _spacing != Spacing) Measure(_area); // PageGap or the window's width has changed
     }
 
     private void Measure(ScrollableArea area)

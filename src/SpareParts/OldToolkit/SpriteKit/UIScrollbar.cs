@@ -10,10 +10,10 @@ public class UIScrollbar : Trait
     /// <summary>Thing that moves along the track.</summary>
     public Thing? ThumbTransform { get; set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Scroll position from 0 to 1.</summary>
     public float Value { get; private set; }
 
-    /// <summary>Scroll position as it was set, also beyond the ends.</summary>
+    /// <summary>Scroll position, which is below 0 or above 1 while the list is dragged beyond an end.</summary>
     public float RawPercent { get; private set; }
 
     public void SetPercentWithoutEvent(float percent)

@@ -10,8 +10,8 @@ namespace VelModule.SpriteRoot;
 public sealed class UIScrollbarExt : UIScrollbar
 {
     private const float WidthMillimeters = 0.5f;
-    private const float ScrollbarOffsetMuliple = 0.05f; // share of the thumb that is left empty
-    private const float MinThumbShare = 0.1f; // relative to the track
+    private const float ScrollbarOffsetMuliple = 0.05f; // margin at the end of the thumb, as a share of its length
+    private const float MinThumbShare = 0.1f; // minimum length of the thumb, relative to the track
     private const float Slack = 0.0001f;
     private const float ShownAlpha = 0.5f;
 
@@ -20,7 +20,7 @@ public sealed class UIScrollbarExt : UIScrollbar
     private readonly MeshHolder _bottom = new(Mesh.Square);
     private Thing? _pivot;
     private float _width;
-    private float _length; // of the middle part, without shrinking
+    private float _length; // length of the thumb's middle part while the thumb isn't shrunk
 
     /// <summary>0 until a camera is found.</summary>
     public float ScrollbarWidth
@@ -99,7 +99,7 @@ public sealed class UIScrollbarExt : UIScrollbar
 
     private Motion Fade(float alpha, float seconds)
     {
-        World.Motions.Stop(this); // a delayed fade would hide the bar during the next swipe
+        World.Motions.Stop(this); // otherwise an earlier, delayed fade could hide the bar during the next swipe
         return Thing.Run(_center.Tint.A, alpha, seconds, Show).With(Ease.Linear).Tagged(this);
     }
 

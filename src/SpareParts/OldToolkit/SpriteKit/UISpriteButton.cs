@@ -3,13 +3,13 @@ namespace VelModule.SpriteRoot;
 /// <summary>Shows another sprite while a touch item is held.</summary>
 public sealed class UISpriteButton(UIItem item) : Trait
 {
-    /// <summary>If empty, the sprite doesn't change.</summary>
+    /// <summary>Sprite to show while the item is held. If empty, the sprite doesn't change.</summary>
     public string ButtonDownSprite { get; init; } = "";
 
-    /// <inheritdoc cref="ButtonDownSprite"/>
+    /// <summary>Sprite to show while the item isn't held. If empty, the sprite doesn't change.</summary>
     public string ButtonUpSprite { get; init; } = "";
 
-    /// <summary>Stays down until the finger is lifted, even outside the item.</summary>
+    /// <summary>Shows the held sprite until the finger is lifted, even if the finger has left the item.</summary>
     public bool UseOnReleaseInsteadOfOnUp { get; init; }
 
     public bool IsDown { get; private set; }

@@ -44,14 +44,14 @@ internal static class StoredValue
         };
     }
 
-    // Numbers from JSON have no exact type, so they are stored as int or float.
+    // The value's exact type isn't known. Numbers from JSON are then stored as int or float.
     private static bool IsUntyped<T>() => typeof(T) == typeof(object);
 
     private static object? Find(string key)
     {
         var store = Preferences.Current;
         return !store.HasKey(key) ? null
-            : store.GetInt(key) is var number && number == store.GetInt(key, 1) ? number // for another type, the calls return their defaults, 0 and 1
+            : store.GetInt(key) is var number && number == store.GetInt(key, 1) ? number // if the value isn't an int, the calls return their defaults, 0 and 1
             : store.GetFloat(key) is var real && real.Equals(store.GetFloat(key, 1)) ? real
             : store.GetString(key);
     }

@@ -25,13 +25,13 @@ public sealed class DailyRewardTests : StageFixture
     [TestCase("DAY_1", false, true, "1:12 1", "7:12 7", "9:12 1", "10:1 2")]
     [TestCase("DAY_1", true, true, "1:12 1", "9:12 2", "10:12 3", "11:1 4", "12:1 5", "13:1 6", "14:1 7", "15:1 1")]
     [TestCase("DAY_1", true, false, "1:12 1", "2:1 2", "3:1 3", "4:1 4", "5:1 5", "6:1 6", "7:1 7", "8:1 -", "9:1 -")]
-    [TestCase("DAY_1", false, false, "5:12 1", "4:12 2")] // the clock was set back
+    [TestCase("DAY_1", false, false, "5:12 1", "4:12 2")] // the player sets the clock back by a day
     public void Each_visit_gives_the_reward_that_is_due(string type, bool isProgressive, bool repeats, params string[] visits)
     {
         (DailyReward.timeType, DailyReward.isProgressive, DailyReward.isRepeatDailyReward) = (Enum.Parse<DailyReward.TIME_TYPE>(type), isProgressive, repeats);
         foreach (var (number, visit) in visits.Index())
         {
-            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(number % 2 == 0 ? "th-TH" : "en-US"); // these cultures count years differently
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(number % 2 == 0 ? "th-TH" : "en-US"); // Thai and American calendars count years differently
             var numbers = visit.Split(':', ' ');
             _time.Now = new(2024, 5, int.Parse(numbers[0], CultureInfo.InvariantCulture), int.Parse(numbers[1], CultureInfo.InvariantCulture), 5, 0);
             Assert.That(Claim(), Is.EqualTo(numbers[2]), visit);

@@ -7,8 +7,8 @@ public sealed class RegionTests
 {
     [TestCase("#. .#", true, "1. .1")]
     [TestCase("#. .#", false, "1. .2")]
-    [TestCase("#.# #.# ###", false, "1.1 1.1 111")] // starts as two regions that meet later
-    [TestCase("#.#.# #.### ###..", false, "1.1.1 1.111 111..")] // the last two meet each other before they meet the first one
+    [TestCase("#.# #.# ###", false, "1.1 1.1 111")] // the two columns meet only in the last row
+    [TestCase("#.#.# #.### ###..", false, "1.1.1 1.111 111..")] // the second and third column meet before the first one joins them
     [TestCase(".#.# ##.# ...#", true, ".1.2 11.2 ...2")]
     public void Labels_connected_regions(string grid, bool cornersConnect, string expected)
     {
@@ -18,7 +18,7 @@ public sealed class RegionTests
     }
 
     [TestCase("#", "-1,-1 0,-1 0,0 -1,0 -1,-1")]
-    [TestCase(".# #.", "-1,-1 0,-1 0,0 1,0 1,1 0,1 0,0 -1,0 -1,-1")] // around both blocks, through the corner where they touch
+    [TestCase(".# #.", "-1,-1 0,-1 0,0 1,0 1,1 0,1 0,0 -1,0 -1,-1")] // surrounds both blocks, and passes the corner where they touch twice
     [TestCase("### #.# ###", "-1,-1 0,-1 1,-1 2,-1 2,0 2,1 2,2 1,2 0,2 -1,2 -1,1 -1,0 -1,-1")]
     public void Outline_of_a_region_is_closed(string grid, string expected)
     {

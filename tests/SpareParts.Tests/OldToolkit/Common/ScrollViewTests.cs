@@ -8,9 +8,9 @@ public sealed class ScrollViewTests : StageFixture
     /// </summary>
     [TestCase(0, -1.2f, -1.2f, 1)]
     [TestCase(0, -0.8f, -0.8f, 0)]
-    [TestCase(0, 2, 1, 0)] // no neighbor there, so it moves only half as far
+    [TestCase(0, 2, 1, 0)] // there is no item on this side, so the row moves only half as far as the finger
     [TestCase(1, 1.5f, -2.5f, 0)]
-    [TestCase(0, -0.1f, 0, 0)] // within the margin
+    [TestCase(0, -0.1f, 0, 0)] // a drag shorter than the margin is ignored
     public void Drag_leads_to_the_neighbor_or_back(int first, float pull, float moved, int finalIndex)
     {
         var view = Make();

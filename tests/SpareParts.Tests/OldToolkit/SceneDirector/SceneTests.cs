@@ -64,7 +64,7 @@ public sealed class SceneTests : StageFixture
             Is.EqualTo(new[] { "Hello opens", "Shop opens", "Shop closes", "Gift opens with ribbon", "Gift closes", "Hello closes", "answer yes" }));
 
         Scene.ShowPopup("Hello");
-        Assert.That(IsCovered("Hello"), Is.False); // can be opened again
+        Assert.That(IsCovered("Hello"), Is.False); // a closed popup can be opened again
     }
 
     /// <summary>

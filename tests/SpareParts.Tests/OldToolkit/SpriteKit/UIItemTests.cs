@@ -73,7 +73,7 @@ public sealed class UIItemTests : StageFixture
         Click(new(0, 3));
         Assert.That(_log, Is.EqualTo(new[] { "waits" }));
 
-        _handler.Active = false; // also stops the routine
+        _handler.Active = false; // hiding the handler also stops its method
         Step(2);
         Click(new(0, 3));
         Assert.That((UIItem.IsExcuteButton, _log.Count), Is.EqualTo((false, 4)));
