@@ -60,7 +60,6 @@ public sealed record PartnerKeys
     [JsonPropertyName("appsflyer_impressionUrl")]
     public string AppsflyerImpressionUrl { get; init; } = "";
 
-
     /// <summary>Address that receives a report when a player has clicked an ad for another game.</summary>
     [JsonPropertyName("appsflyer_clickUrl")]
     public string AppsflyerClickUrl { get; init; } = "";

@@ -120,7 +120,7 @@ public sealed class PreferencesTests
         var preferences = new Preferences(_folder);
         preferences.SetInt("level", 30);
         Store(preferences);
-        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.last")); // a folder with the backup's name blocks writing on all systems
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.last")); // a folder with this name blocks writing on all systems
         using var release = new Timer(_ => obstacle.Delete(), null, dueTime: 100, period: Timeout.Infinite);
         preferences.SetInt("level", 31);
         Store(preferences);

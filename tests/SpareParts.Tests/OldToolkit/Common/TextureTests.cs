@@ -7,7 +7,7 @@ public sealed class TextureTests : StageFixture
     [Test]
     public void Textures_are_merged_row_by_row_from_the_upper_left()
     {
-        Color[] colors = [Color.White, Color.Black, new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)]; // one texture for each color; the last one doesn't fit into the grid
+        Color[] colors = [Color.White, Color.Black, new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)]; // the grid has no room for the last texture
         var target = new Texture(4, 5);
         TWTool.MergeTexture2D(target, colors.Select(color => TWTool.CreateDummyTexture(2, 2, color)), 2, 2);
         Assert.That(Enumerable.Range(0, 5).Select(row => $"{At(target, 0, row)} {At(target, 3, row)}"), Is.EqualTo(new[]
