@@ -29,7 +29,7 @@ public sealed class Waits(Clock clock)
         return condition();
     }
 
-    // Ends the waits that are over. The code that continues may start new waits, which are checked from the next frame on.
+    // Ends the waits that are over. The awaiting code then continues, and may start new waits: these are checked from the next frame on.
     internal void Run()
     {
         var count = _waits.Count;

@@ -41,7 +41,7 @@ public static partial class TWTool
     /// <returns>The highest label.</returns>
     public static int ConnectedComponentLabeling(byte[,] data, byte[,] labels, int xmax, int ymax, bool use8Way)
     {
-        var sameRegion = new List<HashSet<byte>> { new() }; // index: label; value: all labels of the same region. Label 0 is unused.
+        var sameRegion = new List<HashSet<byte>> { new() }; // for each label, all labels that turned out to be the same region; label 0 is unused
         for (var y = ymax - 1; y >= 0; y--)
         {
             for (var x = 0; x < xmax; x++)

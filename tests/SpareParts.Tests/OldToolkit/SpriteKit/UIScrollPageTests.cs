@@ -28,7 +28,7 @@ public sealed class UIScrollPageTests : StageFixture
     /// <summary>Starts on the first of five custom pages. Gives the drag, its duration in frames, and the final page.</summary>
     [TestCase(-1.5f, 40, 1)]
     [TestCase(-0.5f, 40, 0)]
-    [TestCase(-0.5f, 4, 1)] // a quick flick turns the page, however short it is
+    [TestCase(-0.5f, 4, 1)] // a quick flick turns the page even if the drag is short
     [TestCase(1.5f, 40, 0)]
     public void Swipe_ends_on_a_page(float pull, int frames, int page)
     {
