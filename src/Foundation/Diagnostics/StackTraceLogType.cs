@@ -6,6 +6,6 @@ public enum StackTraceLogType
     None,
     ScriptOnly,
 
-    /// <summary>With file names and line numbers.</summary>
+    /// <summary>Stack trace with file names and line numbers.</summary>
     Full,
 }

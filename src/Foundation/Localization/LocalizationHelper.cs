@@ -9,7 +9,7 @@ public sealed class LocalizationHelper
 
     internal static LocalizationHelper Current => GameLoop.Current.GetSingleton<LocalizationHelper>();
 
-    /// <summary>Null until the first use.</summary>
+    /// <summary>The manager that provides the texts; null until the first use.</summary>
     internal BaseLocalizationManager? LoadedManager { get; set; }
 
     /// <inheritdoc cref="BaseLocalizationManager.Initialize"/>

@@ -69,6 +69,6 @@ public sealed class CachedDateTimePreferences(string key, DateTime defaultValue)
 
     public void Set(DateTime date) => PreferencesCacher.SetString(key, date.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Uses the player's local time.</summary>
+    /// <summary>Stores the current time in the player's time zone.</summary>
     public void SetNow() => Set(TimeProvider.System.GetLocalNow().DateTime);
 }

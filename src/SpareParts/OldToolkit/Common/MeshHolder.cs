@@ -5,7 +5,7 @@ public class MeshHolder(Mesh? mesh = null, Picture? picture = null) : Drawable
 {
     public virtual Mesh? Mesh { get; set; } = mesh;
 
-    /// <summary>Null means plain white.</summary>
+    /// <summary>Picture on the mesh; null means plain white.</summary>
     public virtual Picture? Picture { get; set; } = picture;
 
     protected override void Draw(Painter painter) => Mesh?.Draw(painter, Picture ?? World.Pictures.Plain, Thing.ToWorld, IsGray ? Tint.ToGray() : Tint);

@@ -6,7 +6,7 @@ public sealed class PlaneRoundSpotObject : MeshHolder
     /// <summary>Number of segments around the rim.</summary>
     public int DivideCount { get; set; } = 36;
 
-    /// <summary>Above 0 the shape is a ring.</summary>
+    /// <summary>Radius of the hole in the middle. Above 0, the shape is a ring.</summary>
     public float InnerRadius { get; set; }
 
     public float OuterRadius { get; set; } = 1;

@@ -3,7 +3,7 @@ namespace Coppermere.OldToolkit;
 /// <summary>Captures the screen in a texture.</summary>
 public sealed class RenderTextureCamera : Trait
 {
-    /// <summary>Captures at the size of the window.</summary>
+    /// <summary>Captures the screen at the size of the window, not at <see cref="Width"/> and <see cref="Height"/>.</summary>
     public bool UseFullScreen { get; init; }
 
     /// <summary>In pixels.</summary>

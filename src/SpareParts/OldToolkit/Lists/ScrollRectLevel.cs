@@ -24,10 +24,10 @@ public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Tra
 
     public int PageCount { get; private set; }
 
-    /// <summary>Buttons in a row.</summary>
+    /// <summary>Number of buttons in a row.</summary>
     public int Width { get; private set; }
 
-    /// <summary>Rows on a page.</summary>
+    /// <summary>Number of rows on a page.</summary>
     public int Height { get; private set; }
 
     public void Rebuild(int pageCount, int colCount, int rowCount)

@@ -10,7 +10,7 @@ internal sealed class TransitionChoice(Director director)
         new StarSpotlightTransition(), new HexagonSpotlightTransition(), new CustomTransition(),
     ];
 
-    /// <summary>Used when no ad is shown.</summary>
+    /// <summary>Transition to show when no ad is shown.</summary>
     public Transition Selected { get; private set; } = new FadeTransition();
 
     public string Name

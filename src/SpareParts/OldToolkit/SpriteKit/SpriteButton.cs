@@ -19,7 +19,7 @@ public sealed class SpriteButton : UIItem
         set => _up.Set(value, Sprite);
     }
 
-    /// <summary>Shown after a click.</summary>
+    /// <summary>Sprite to show after a click.</summary>
     public string ButtonPressedSprite
     {
         get => _pressed.Name;

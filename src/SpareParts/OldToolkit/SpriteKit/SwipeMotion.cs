@@ -42,7 +42,7 @@ internal sealed class SwipeMotion
 
     public void SetSpeed(float speed) => Speed = Math.Clamp(speed, -SwipeVelLimit * VisibleLength, SwipeVelLimit * VisibleLength);
 
-    /// <summary>Used while the finger holds the list. The further it is beyond an end, the less it follows.</summary>
+    /// <summary>Holds the list back while the finger drags it beyond an end. The further it is beyond, the less it follows.</summary>
     public void ApplyResistance()
     {
         var limit = MaxOvershoot * VisibleLength;
@@ -51,7 +51,7 @@ internal sealed class SwipeMotion
         else if (Offset > MaxOffset) Offset = MaxOffset + ConvergenceTo(Math.Max(0, Offset - 0.5f * (Offset - MaxOffset) / VisibleLength - MaxOffset), limit);
     }
 
-    /// <summary>Used after the finger has let go.</summary>
+    /// <summary>Moves the list after the finger has let go: it glides on, or springs back from beyond an end.</summary>
     public void Coast(float seconds)
     {
         Speed -= ScrollDamping * Speed * seconds;
