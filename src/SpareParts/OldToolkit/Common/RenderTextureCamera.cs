@@ -3,10 +3,10 @@ namespace Coppermere.OldToolkit;
 /// <summary>Captures the screen in a texture.</summary>
 public sealed class RenderTextureCamera : Trait
 {
-    /// <summary>Captures the screen at the size of the window, not at <see cref="Width"/> and <see cref="Height"/>.</summary>
+    /// <summary>Sets <see cref="Width"/> and <see cref="Height"/> to the size of the window when this trait is created.</summary>
     public bool UseFullScreen { get; init; }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Size of the texture in pixels.</summary>
     public int Width { get; set; } = 256;
 
     /// <inheritdoc cref="Width"/>

@@ -72,7 +72,7 @@ public sealed class InterstitialTransition : Transition
 
     public override string Name => "Interstitial";
 
-    /// <summary>Sets the screen that opens or closes, which decides whether an ad is shown. Call this before each use.</summary>
+    /// <summary>Sets the screen for which the ad is shown, and whether that screen opens or closes. Call this before each use.</summary>
     public void SetCond(string sceneName, bool isEnter) => (_sceneName, _isEnter, NeedLock) = (sceneName, isEnter, false);
 
     public override Task CoTransitionOut(float duration)
