@@ -3,9 +3,9 @@ namespace Custom;
 /// <summary>Animations of abilities. They also decide when each tile is hit.</summary>
 public static class AbilityHandlers
 {
-    private const float SecondsPerTile = 0.06f; // for rays without an animation
+    private const float SecondsPerTile = 0.06f; // time in which the rays of abilities without an animation reach the next tile
 
-    // Matches the exact class. Derived abilities have their own animation or none.
+    // Animations by the exact class of the ability. Classes derived from it have their own animation or none.
     private static readonly Dictionary<Type, Func<Blast, Task>> All = new()
     {
         [typeof(RemoveLineWithSpreadAbility)] = LineBlasts.ShowLine,

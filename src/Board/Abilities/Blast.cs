@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Running ability, with the tiles that it hits.</summary>
 /// <param name="Targets">Tile of the ability. After a merge, followed by the tiles of both pieces.</param>
-/// <param name="Tiles">All tiles that are hit, in the order of the board.</param>
+/// <param name="Tiles">All tiles that are hit, row by row.</param>
 /// <param name="Report">Lets the game apply the ability to a tile.</param>
 public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, Tile[] Tiles, Action<Tile> Report)
 {
@@ -86,7 +86,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
     {
         if (Targets is not [var center, var first, var second, ..]) return;
         var emptied = first == center ? second : first;
-        emptied.LockDrop(); // a full lock would also protect the tile from the blast
+        emptied.LockDrop(); // locks the tile only for falling pieces; a full lock would also protect it from the blast
         try
         {
             await Delay(MergedSeconds);

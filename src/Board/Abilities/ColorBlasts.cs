@@ -4,10 +4,10 @@ namespace Custom;
 internal static class ColorBlasts
 {
     private const float FlightSeconds = 1;
-    private const float Scatter = 50; // random offset of the start, in board units to each side
+    private const float Scatter = 50; // max distance between the jar and the start of a drop, to the left or right
     private const float Rise = 250;
 
-    /// <summary>A full jar throws jam at every piece. A wand hits all pieces at once.</summary>
+    /// <summary>Shows how a full jam jar throws a drop at every piece of its color, or how a wand hits all of them at once.</summary>
     public static async Task ShowJam(Blast blast)
     {
         var ability = (CustomHitSameColorAbility)blast.Ability;

@@ -7,12 +7,12 @@ namespace Custom;
 internal static class Combinations
 {
     private const float WhirlRadius = 58;
-    private const float Hold = 0.15f; // share of the time at the end, in which nothing moves
+    private const float Hold = 0.15f; // share of the animation, at its end, during which the pieces stand still
     private const float BombsWhirl = 0.3f; // seconds until two bombs have merged
 
     /// <param name="origins">Tiles whose pieces have moved to the destination.</param>
     /// <param name="dest">Tile of the explosion.</param>
-    /// <param name="ability">Only some abilities have an animation here.</param>
+    /// <param name="ability">Ability that the merge has created. For most of them this method shows nothing.</param>
     public static async Task Show(PlayGameView view, IReadOnlyList<Tile> origins, Tile dest, Ability ability)
     {
         if (origins is not [var first, ..]) return;

@@ -5,13 +5,13 @@ namespace Custom;
 /// </summary>
 public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, ColorIndex color)
 {
-    private const float PictureAngle = -50; // the nose points to the upper right
+    private const float PictureAngle = -50; // turns the picture, whose nose points to the upper right, until it points to the right
     private const float InSight = 15; // degrees between the rocket's direction and the target at which it stops turning
     private const float MaxTurn = 540;
     private const float Margin = 0.35f; // min distance from the window's left and right edge, in world units
 
     private readonly CancellationToken _whilePlayed = view.Controller.CancellationToken;
-    private float _angle = 45; // 0 is to the right; can exceed a full turn
+    private float _angle = 45; // flight direction in degrees, counterclockwise from the right; can exceed 360
 
     /// <summary>Tile to hit. It can change during the flight.</summary>
     public Tile End { get; set; } = end;
@@ -20,9 +20,9 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    /// <summary>The task ends when the rocket hits.</summary>
+    /// <summary>Shows the whole flight. The task ends when the rocket hits its target.</summary>
     /// <param name="ability">Ability that the rocket carries to the target.</param>
-    /// <param name="order">Number of the rocket among those that start together.</param>
+    /// <param name="order">Position of the rocket in the group that starts together, from 0. Later ones wait longer.</param>
     public async Task Animate(Ability? ability, int order)
     {
         await WithoutDrops(() => Delay(Tuning.FlyAwayDelay * order));
@@ -63,7 +63,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         return Delay(Tuning.FlyAwayDepartureDelay);
     }
 
-    // Turns away from the target first, and continues in the same direction until the target is ahead.
+    // Turns the rocket away from its target first, and on in the same direction until its nose points at the target.
     private async Task Turn(Thing rocket)
     {
         var isClockwise = End.Y - start.Y - (End.X - start.X) >= 1;

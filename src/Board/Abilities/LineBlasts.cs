@@ -7,9 +7,9 @@ internal static class LineBlasts
 
     /// <summary>Draws a line over all tiles that are hit in this direction, at the speed of the hits.</summary>
     /// <param name="blast">Blast whose origin is on the line.</param>
-    /// <param name="color">Colors that no fruit has are shown as gold.</param>
-    /// <param name="angle">0 is vertical.</param>
-    /// <param name="offset">Measured from the center of the origin.</param>
+    /// <param name="color">Color of the line. It is gold if no fruit has this color.</param>
+    /// <param name="angle">Degrees counterclockwise; 0 is a vertical line.</param>
+    /// <param name="offset">Offset of the line's center from the center of the blast's origin.</param>
     public static void Draw(Blast blast, ColorIndex color, float angle, Vector2 offset = default)
     {
         var up = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(angle)));
@@ -26,7 +26,7 @@ internal static class LineBlasts
         return ShowLine(blast, ability.LineDirection, ability.Color);
     }
 
-    /// <summary>For the boosters that clear a row or a column.</summary>
+    /// <summary>Shows the boosters that clear a row or a column.</summary>
     public static Task ShowLineBooster(Blast blast) => ShowLine(blast, ((RemoveLineAbility)blast.Ability).LineDirection, ColorIndex.NO_COLOR);
 
     public static Task ShowCross(Blast blast)
@@ -42,7 +42,7 @@ internal static class LineBlasts
         return blast.RunOutwards(tile => blast.PushAside(tile, tile.X == blast.Origin.X ? LineDirection.VERTICAL : LineDirection.HORIZONTAL));
     }
 
-    /// <summary>First three rows, then the rest of three columns.</summary>
+    /// <summary>Clears three whole rows first, and then the remaining tiles of three columns.</summary>
     public static Task ShowWideCross(Blast blast)
     {
         var ability = (RemoveWideCrossWithSpreadAbility)blast.Ability;

@@ -4,7 +4,7 @@ namespace Custom;
 internal sealed class RainbowBeams(Blast blast, Tile start)
 {
     private const float BurstSeconds = 0.15f; // time for which the tiles stay locked after the last hit
-    private const float FadingSeconds = 0.8f; // until the last beams are gone
+    private const float FadingSeconds = 0.8f; // time after the last hit until all beams have disappeared
 
     private EntityView? _rainbow;
 
@@ -15,7 +15,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     {
         blast.PlaySound("rainbow_hit");
         Appear();
-        foreach (var tile in blast.Tiles) tile.LockDrop(); // beams have random times, which must not decide where pieces fall
+        foreach (var tile in blast.Tiles) tile.LockDrop(); // no piece falls before all beams have arrived: their random times must not influence the game
         try
         {
             List<Task> hits = [];

@@ -6,7 +6,7 @@ internal static class RoundBlasts
     private const int BigRange = 3;
     private const float MinBombScale = 0.5f;
     private const float MeetingSeconds = 0.2f;
-    private const float RainbowsSeconds = 1.6f; // time for which two rainbows charge
+    private const float RainbowsSeconds = 1.6f; // time from the merge of two rainbow fruits to their explosion
 
     public static Task ShowBomb(Blast blast)
     {
@@ -29,7 +29,7 @@ internal static class RoundBlasts
         await blast.RunOutwards();
     }
 
-    // The more bombs explode at the same time, the smaller are the next ones. A board full of them would be too bright.
+    // Draws an explosion, smaller if many others are visible. A board full of large ones would be too bright.
     private static void DrawBomb(Blast blast, string effect)
     {
         var others = Pool.GetUsingItems(effect).Count;

@@ -4,7 +4,7 @@ namespace Custom;
 internal sealed class BossBundle : Recycler
 {
     private const float Seconds = 0.7f;
-    private const float Rise = 130; // height of the arc above the straight line
+    private const float Rise = 130; // height of the flight's arc above the straight line to the target
 
     private readonly Sprite _sprite = new();
 
@@ -27,7 +27,7 @@ internal sealed class BossBundle : Recycler
         var flight = Thing.Run(0, 1, Seconds, Move).With(Ease.Linear);
         await flight;
         mark?.DestroyEffect();
-        if (!flight.IsComplete) return; // the level has ended
+        if (!flight.IsComplete) return; // the flight was stopped because the level has ended
         EffectHandler.CreateEffect("BossBundle", board, to);
         Pool.AbandonImmediate(Thing);
 

@@ -8,9 +8,9 @@ public sealed class BossView : CustomEntityView
     private const float MoodSeconds = 0.5f;
     private const float JumpHeight = 150;
     private const float JumpSeconds = 0.55f;
-    private const int TilesOfPicture = 2; // width of the drawn boss
+    private const int TilesOfPicture = 2; // number of tiles that the boss's picture is wide
 
-    private static readonly Vector2 Paw = new(-75, 66); // the raised paw, measured from the center
+    private static readonly Vector2 Paw = new(-75, 66); // position of the raised paw, measured from the boss's center
 
     private readonly Sprite _badge = new() { Order = 2 };
     private readonly Label _hits = new("", 30, TextStyle.OnPictures) { Order = 3 };

@@ -21,7 +21,7 @@ public sealed class Beam : Trait
         _end = new("End") { Glow(glow, 78), particles };
     }
 
-    /// <summary>In board units.</summary>
+    /// <summary>Current length of the beam in board units.</summary>
     private float Length
     {
         get => _length;

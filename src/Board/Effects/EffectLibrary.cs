@@ -4,12 +4,13 @@ using Coppermere.Content;
 namespace Custom;
 
 /// <summary>
-/// Reads effects from a text: the name of the effect, and below it an indented line for each group of particles. A name with
+/// Reads effects from text such as art/effects.txt: a line with the effect's name, and below it an indented line for each group
+/// of particles. A name with
 /// a placeholder in braces stands for several effects.
 /// </summary>
 public static class EffectLibrary
 {
-    private const float BoardUnits = Picture.PerWorldUnit; // scale for particles, whose sizes are in the units of pictures
+    private const float BoardUnits = Picture.PerWorldUnit; // scale that converts the particles' sizes from world units to board units
 
     /// <summary>Adds a template for every effect that ships with the game.</summary>
     public static void Register(World world)
@@ -36,7 +37,7 @@ public static class EffectLibrary
         SpecialEffects.Register(world);
     }
 
-    /// <summary>Names of all effects in a text.</summary>
+    /// <summary>Returns the names of all effects that a text defines.</summary>
     public static IEnumerable<string> NamesIn(string text) =>
         Read(text).SelectMany(effect => EffectVariant.AllOf(effect.Name)).Select(variant => variant.Name);
 
@@ -64,7 +65,7 @@ public static class EffectLibrary
         return new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(LengthOf(groups))) { particles };
     }
 
-    // In seconds. 0 means that the effect stays until it is removed.
+    // Duration of an effect in seconds. 0 means that the effect stays until it is removed.
     private static float LengthOf(ParticleGroup[] groups) =>
         groups.Any(group => group.Rate > 0 && float.IsInfinity(group.Seconds))
             ? 0

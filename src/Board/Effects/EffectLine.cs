@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Line in the text of the effects: material, picture, colors, and keywords with their values.</summary>
+/// <summary>Reads a line that describes a group of particles: material, picture, colors, and keywords with their values.</summary>
 internal static class EffectLine
 {
     private static readonly Dictionary<string, ParticleStyle> Materials = new()
@@ -41,7 +41,7 @@ internal static class EffectLine
         var picture = words.Dequeue().Replace("{c}", variant.Color?.Letter, StringComparison.Ordinal);
         var colors = IsColor(words.Peek()) ? ColorsOf(words.Dequeue(), variant.Color) : [Color.White];
         var group = new ParticleGroup(Materials[material], [.. NamesOf(picture).Select(name => pictures[name])], colors);
-        if (material is "still" or "puff" or "flash") // a single particle in the center
+        if (material is "still" or "puff" or "flash") // these materials have a single particle in the center, unless the line says otherwise
             group = group with { Count = 1, Heading = Heading.Nowhere, SizeVariety = (1, 1) };
         while (words.TryDequeue(out var word)) group = Apply(group, word, words);
         return group;

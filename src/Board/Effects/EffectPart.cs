@@ -4,7 +4,7 @@ namespace Custom;
 /// Starts the animation of an effect's part each time the effect is taken from the pool, and stops it when the effect
 /// returns.
 /// </summary>
-/// <param name="start">Gets the part in its initial state, and its opacity.</param>
+/// <param name="start">Starts the animation. Gets the part in its initial state, and the object that controls its opacity.</param>
 internal sealed class EffectPart(Action<Thing, Opacity>? start) : Trait
 {
     private readonly Opacity _opacity = new();
@@ -12,7 +12,7 @@ internal sealed class EffectPart(Action<Thing, Opacity>? start) : Trait
     /// <summary>Creates a part of an effect with its own animation.</summary>
     /// <param name="size">Height in board units.</param>
     /// <param name="start">Starts the animation.</param>
-    /// <param name="tint">Multiplied with the picture.</param>
+    /// <param name="tint">Color that is multiplied with the picture.</param>
     /// <param name="glows">Draws the picture with additive blending.</param>
     public static Thing Part(Picture picture, float size, Action<Thing, Opacity>? start = null, string tint = "#FFFFFF", bool glows = false) =>
         new(picture.Name, new EffectPart(start))

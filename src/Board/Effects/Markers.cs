@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Effects that mark tiles of the board.</summary>
 public static class Markers
 {
-    private const float CellMark = 94; // slightly larger than a cell
+    private const float CellMark = 94; // size of the frame around a marked cell, slightly larger than the cell
 
     public static void Register(World world)
     {
@@ -40,7 +40,7 @@ public static class Markers
         {
             target.Scale = new(1.5f);
             target.ScaleTo(1, 0.18f).Then(() => Breathe(target, 0.92f, 0.3f));
-            target.TurnBy(90, 1).With(Ease.Linear).Repeat(20); // longer than any rocket flies
+            target.TurnBy(90, 1).With(Ease.Linear).Repeat(20); // turns for 20 seconds, longer than any rocket flies
         }));
         Add("BossLanding", 0.6f, () => EffectPart.Part(pictures["boss_landing"], 84, (landing, opacity) =>
         {

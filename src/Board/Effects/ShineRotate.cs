@@ -4,7 +4,7 @@ namespace Custom;
 /// <param name="zSpeed">Degrees per second, counterclockwise.</param>
 public sealed class ShineRotate(float zSpeed) : Trait
 {
-    private const int FramesPerStep = 2; // the rotation is too slow to look smoother with more steps
+    private const int FramesPerStep = 2; // turns only in every second frame, which looks as smooth because the rotation is slow
 
     protected override void OnAnimate()
     {

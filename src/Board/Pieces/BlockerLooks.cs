@@ -89,7 +89,7 @@ internal static class BlockerLooks
             AnyColor = "icon_goal_car",
             GoalScale = 0.5f,
         }.WithView<JuiceCarView>(),
-        [NONE] = new PieceLook("pancake_face").WithView<PancakeView>(), // a pancake has no index of its own
+        [NONE] = new PieceLook("pancake_face").WithView<PancakeView>(), // index of pancakes, which have none of their own
         [BOSS_PIECE] = new PieceLook("boss")
         {
             Overhangs = true,
@@ -108,13 +108,13 @@ internal static class BlockerLooks
         }.WithView<SpinningTopView>(),
     };
 
-    // The slices in front disappear first.
+    // Slices of a cake. Each hit removes one, starting with those in front.
     private static IEnumerable<LookPart> Slices(string name, int first) =>
         Enumerable.Range(0, 8).Select(slice => new LookPart($"{name}{slice + first}") { MinHits = slice + 1 });
 
     private static PieceLook Cake(string name) => new(
     [
-        .. Enumerable.Range(1, 8).Select(slice => new LookPart($"{name}_bg_0{slice}")), // the plate and the crumbs under the slices
+        .. Enumerable.Range(1, 8).Select(slice => new LookPart($"{name}_bg_0{slice}")), // the plate, and the crumbs that remain visible where slices are gone
         .. Slices(name + "_0", first: 1),
     ])
     {

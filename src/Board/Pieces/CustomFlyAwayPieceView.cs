@@ -3,12 +3,12 @@ namespace Custom;
 /// <summary>Rocket. Unless a lock holds it, it hovers over its tile with its engine running.</summary>
 public sealed class CustomFlyAwayPieceView : CustomEntityView
 {
-    private const float HoverSeconds = 1.1f; // in each direction
+    private const float HoverSeconds = 1.1f; // time for one direction of the hovering
 
     /// <summary>Position of the rocket's tail, measured from its center.</summary>
     public static readonly Vector2 Tail = new(-22, -28);
 
-    private static readonly Vector2 Hover = new(1.6f, 2); // in the direction of the rocket's nose
+    private static readonly Vector2 Hover = new(1.6f, 2); // distance of the hovering, in the direction of the rocket's nose
 
     private EffectHandler? _idle;
     private Motion? _hovering;

@@ -2,7 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>Looks of floors, panels, conveyors, roads, walls, portals and creators.</summary>
+/// <summary>Pictures, effects and sounds of floors, panels, conveyors, roads, walls, portals and creators.</summary>
 internal static class FloorLooks
 {
     private static readonly Color[] PortalLights =
@@ -28,7 +28,7 @@ internal static class FloorLooks
     private static readonly LookPart Flag = new("follower_goal_sign") { On = IconLayer };
     private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Placements.OfBeltArrow, On = IconLayer };
 
-    // If a conveyor continues elsewhere, or at its own start, both ends have the same gate.
+    // Gate at an open end of a conveyor. The end and the tile where the pieces come out again show the same gate.
     private static readonly LookPart BeltGate = new("teleporter_{belt}") { Placement = Placements.OfBeltGate, On = IconLayer, Overhangs = true };
     private static readonly LookPart BeltMark = new("teleporter_mark_{belt}")
     {
@@ -57,14 +57,14 @@ internal static class FloorLooks
         },
         [PUZZLE] = new PieceLook("{toy}{size}") { Goal = "icon_layerpuzzle", ScoreColor = Color.Parse("#00FFFF") }.WithView<PuzzleView>(),
 
-        // Panels
+        // Looks of panels, which change or create the pieces that lie on them
         [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").WithView<SoapDishView>(),
         [CREATE_SPECIAL_PIECE_PANEL] = new("create_special_piece_panel"),
         [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}", new("change_color_sign_{color}") { On = IconLayer }).WithView<PaintPanView>(),
         [EAT_COLOR_PIECE] = new("eat_color_panel_{color}") { AnyColor = "eat_color_panel_random", Hit = Reaction.Shrinking },
         [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = IconLayer }),
 
-        // Conveyors, roads, portals and walls
+        // Looks of conveyors, roads, portals and walls
         [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Placement = Placements.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
         [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow) { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
         [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow)
@@ -83,7 +83,7 @@ internal static class FloorLooks
         [DEFAULT_CREATOR] = new PieceLook("default_creator_background").WithView<HiddenCreatorView>(),
         [CREATOR_PIECE] = new PieceLook(["creator_lever", "creator_body", .. Enumerable.Repeat<LookPart>("", SweetMachineView.Slots), "creator_flap"])
         {
-            Overhangs = true, // stands in a hole of the board, where it would be clipped
+            Overhangs = true, // the machine stands in a hole of the board, where its picture would otherwise be clipped
         }.WithView<SweetMachineView>(),
     };
 

@@ -35,7 +35,7 @@ public class FollowerView : CustomEntityView
         while (!tile.HasEntity(EntityIndex.FOLLOWER_GOAL))
         {
             if (tile.GetEntity<Road>() is not { } road || tile.Controller.GetTile(tile, road.Output) is not { } next) return 0;
-            if (next == start) return 0; // the road is a loop
+            if (next == start) return 0; // the road is a loop, on which the toy never arrives
             (tile, steps) = (next, steps + 1);
         }
         return steps;

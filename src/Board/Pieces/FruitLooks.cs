@@ -2,7 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>Looks of pieces in fruit colors.</summary>
+/// <summary>Pictures, effects and sounds of pieces in the six fruit colors.</summary>
 internal static class FruitLooks
 {
     private static readonly Reaction Shrinks = new() { ShrinkSeconds = 0.3f };
@@ -42,7 +42,7 @@ internal static class FruitLooks
             Goal = "icon_goal_rocket",
             OpenColor = "edit_any_rocket",
             Gleams = true,
-            Hit = Shrinks, // while a copy flies away
+            Hit = Shrinks, // the rocket on the tile shrinks while a copy of it flies away
             ScoresInFruitColor = true,
         }.WithView<CustomFlyAwayPieceView>(),
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { AnyColor = "short_cross_random", Hit = Shrinks },

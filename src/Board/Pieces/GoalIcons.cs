@@ -16,11 +16,11 @@ internal static class GoalIcons
         [ELIMINATE_ENTITY] = NoIcon,
         [ELIMINATE_DURABILITY_ENTITY] = NoIcon,
         [HIT_ENTITY] = NoIcon,
-        [MERGE_SPECIAL_PIECE] = NoIcon, // has a picture for each pair, see MergeGoals
+        [MERGE_SPECIAL_PIECE] = NoIcon, // the goal's picture already shows both pieces to merge, see MergeGoals
         [REACH_TO_SCORE] = NoIcon,
         [FILL_ENTITY] = "goal_make",
     };
 
-    /// <summary>Name of the icon's picture. Empty if the goal needs none, null if the table doesn't contain the kind.</summary>
+    /// <summary>Returns the picture's name of the icon for a kind of goal: empty if it needs no icon, null if the kind is unknown.</summary>
     public static string? Of(MissionIndex kind) => Icons.GetValueOrDefault(kind);
 }

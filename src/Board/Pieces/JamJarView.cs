@@ -3,8 +3,8 @@ namespace Custom;
 /// <summary>Jam jar, with a lid that drops onto it when it is full.</summary>
 public sealed class JamJarView : CustomEntityView
 {
-    private const int Lid = 4; // index of the part
-    private const float SplashSeconds = 0.3f; // time for which the last fruit hides the lid
+    private const int Lid = 4; // index of the lid among the pictures of the jar
+    private const float SplashSeconds = 0.3f; // time for which the splash of the last fruit hides the lid
 
     /// <summary>In the editor jars are drawn full, so that designers see their color.</summary>
     protected override Entity Shown => DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT && Entity is FillColorPiece jar ? jar.Filled() : Entity;

@@ -11,11 +11,11 @@ public sealed class JuiceCarView : CustomEntityView
     /// <summary>Number of segments in the tank, which fill one after another.</summary>
     public const int Gauges = 4;
 
-    private const int Foam = Gauges + 1; // index of the part after the gauges
+    private const int Foam = Gauges + 1; // index of the foam's picture, which follows those of the gauges
     private const float TankFoot = -26;
     private const float TankHeight = 40;
     private const float JumpSeconds = 0.45f;
-    private const float StartTiles = 1.7f; // delay of the start, as a multiple of the time per tile
+    private const float StartTiles = 1.7f; // delay before the car departs, as a multiple of the time that it needs for a tile
 
     private static readonly Color[] Foams =
         [Color.Parse("#FDA15D"), Color.Parse("#FFE670"), Color.Parse("#9AF541"), Color.Parse("#64DEFF"), Color.Parse("#F972FE"), Color.Parse("#FDB75D")];
@@ -68,7 +68,7 @@ public sealed class JuiceCarView : CustomEntityView
         base.Redraw();
         Body.Thing.Angle = Entity is IDirection { Direction: var direction } && direction.IsStraight() ? Placements.AngleTo(direction) - 90 : 0;
         Count();
-        if (Body.Count <= Foam) return; // cars of any color have only a single picture
+        if (Body.Count <= Foam) return; // a car that stands for any color is drawn as a single picture without a tank
 
         var filled = Filled;
         for (var i = 0; i < Gauges; i++)

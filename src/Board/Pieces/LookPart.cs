@@ -5,7 +5,7 @@ namespace Custom;
 /// drawn.</param>
 public sealed record LookPart(string Name)
 {
-    /// <summary>Measured from the center of the entity's tiles.</summary>
+    /// <summary>Position of the picture, measured from the center of the entity's tiles.</summary>
     public Vector2 At { get; init; }
 
     public Vector2 Scale { get; init; } = Vector2.One;

@@ -9,17 +9,17 @@ public static class LookPlaceholders
 
     private static readonly Dictionary<string, Func<Entity, string>> States = new()
     {
-        // Hits
-        ["stage"] = entity => Text(StageOf(entity)), // hits left, up to the number of pictures
+        // Placeholders that depend on the number of hits left
+        ["stage"] = entity => Text(StageOf(entity)), // hits left; at most the number of pictures that the entity has
         ["left"] = entity => Text(HitsLeft(entity)),
-        ["broken"] = entity => Text(BrokenStageOf(entity)), // stage before the current hit
+        ["broken"] = entity => Text(BrokenStageOf(entity)), // picture before the current hit
         ["nth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
         ["padlock"] = entity => HitsLeft(entity) == 2 ? "01" : "",
         ["lit"] = entity => HitsLeft(entity) > 0 ? "off" : "on",
         ["filled"] = entity => entity is FillColorPiece jar ? Text(jar.DURABILITY_MAX - jar.Durability) : "",
         ["mood"] = entity => entity is PermanentPieceSpreader { Durability: < 3 and var left } ? Text(left - 1) : "2",
 
-        // Variants
+        // Placeholders that depend on the variant, size or contents of the entity
         ["type"] = entity => Text(entity.DisplayType),
         ["line"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "vertical" : "horizontal",
         ["orientation"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "standing" : "lying",
@@ -35,7 +35,7 @@ public static class LookPlaceholders
         ["toy"] = entity => entity is IRect { Width: var width, Height: var height } && width != height ? "img_rabbittoy" : "img_teddy",
         ["size"] = entity => entity is IRect rect ? $"{Text(rect.Width)}x{Text(rect.Height)}" : "",
 
-        // Directions and paths
+        // Placeholders that depend on directions and paths
         ["direction"] = entity => entity is IDirection directed ? directed.Direction.ToString().ToLowerInvariant() : "",
         ["bend"] = entity => IsBend(entity) ? "curve" : "line",
         ["belt"] = entity => entity is IConveyor belt && FreeSideOf(belt).IsStraight() ? Text(belt.TargetIndex % 10) : "",
@@ -58,7 +58,7 @@ public static class LookPlaceholders
         var colorName = NameOf(color ?? ColorOf(entity));
         var value = placeholder switch
         {
-            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // not shortened, because "r" stands for red
+            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // "random" isn't shortened, because "r" stands for red
             "color" => colorName,
             "Color" => char.ToUpperInvariant(colorName[0]) + colorName[1..],
             _ => States[placeholder](entity),
@@ -82,7 +82,7 @@ public static class LookPlaceholders
         _ => Direction.NONE,
     };
 
-    /// <summary>Number of the picture that both portals of a pair share. There are ten.</summary>
+    /// <summary>Returns the number of the picture, from 0 to 9, that both portals of a pair share.</summary>
     public static int PairOf(Portal portal) => Math.Abs(portal.TargetIndex % 10);
 
     // Entities with more hits than pictures use the picture for the most hits.

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Pancake on a griddle that fills all its tiles. The face keeps its proportions.</summary>
 public sealed class PancakeView : CustomEntityView
 {
-    private const float FaceScalePerTile = 50f / 112; // for each tile of the shorter side
+    private const float FaceScalePerTile = 50f / 112; // scale of the face per tile of the pancake's shorter side
     private const float ToolScale = 0.5f;
     private const float StartledSeconds = 0.5f;
 

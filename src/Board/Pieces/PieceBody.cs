@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>All pictures of a piece. They are animated inside the view, while the view moves over the board.</summary>
 public sealed class PieceBody
 {
-    private const float Foot = -36; // bottom of the pictures, measured from the center
+    private const float Foot = -36; // vertical position of the pictures' bottom, measured from the center
     public const float FallSeconds = 0.36f;
 
     private readonly List<PartView> _parts = [];

@@ -9,7 +9,7 @@ public sealed record PieceLook(params LookPart[] Parts)
 {
     private static readonly Template Plain = TemplateOf<CustomEntityView>();
 
-    /// <summary>Looks of variants, by display type.</summary>
+    /// <summary>Looks of the variants that differ from this one, by the entity's display type.</summary>
     public IReadOnlyDictionary<int, PieceLook> Types { get; init; } = new Dictionary<int, PieceLook>();
 
     /// <summary>Highest number of hits left that has a picture of its own.</summary>
@@ -18,7 +18,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>The piece remains visible when it has no hits left.</summary>
     public bool ShowsZero { get; init; }
 
-    /// <summary>Seconds before a change becomes visible, while an animation covers it.</summary>
+    /// <summary>Seconds before a changed piece is redrawn, so that an animation can cover the change.</summary>
     public float ChangesAfter { get; init; }
 
     /// <summary>Parts of the piece are outside its tile, and visible beyond the edge of the board.</summary>
@@ -39,10 +39,10 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>Picture in the list of goals, if it differs from the one on the board.</summary>
     public LookPart? Goal { get; init; }
 
-    /// <summary>The picture from the list of goals also flies to the goal, instead of the one from the board.</summary>
+    /// <summary>A removed piece flies to its goal with the picture from the list of goals, not the one from the board.</summary>
     public bool GoalFlies { get; init; }
 
-    /// <summary>Scale of the board's picture in the list of goals.</summary>
+    /// <summary>Scale of the piece's picture in the list of goals, if it is the same picture as on the board.</summary>
     public float GoalScale { get; init; } = 1;
 
     public Reaction Hit { get; init; } = Reaction.None;
@@ -64,7 +64,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>The piece swells and gleams from time to time while the player thinks.</summary>
     public bool Gleams { get; init; }
 
-    /// <summary>Covers the piece while it slides to a match.</summary>
+    /// <summary>Picture of a glow that covers the piece while it slides to the other pieces of a match.</summary>
     public LookPart? Glow { get; init; }
 
     /// <summary>The piece rocks when it lands, instead of bouncing.</summary>

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Looks of all kinds of entities. Each group of kinds has its own table.</summary>
+/// <summary>Pictures, effects and sounds of all kinds of entities. Each group of kinds has its own table.</summary>
 public static class PieceLooks
 {
     private static readonly PieceLook Unknown = new("missing");

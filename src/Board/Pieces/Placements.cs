@@ -8,12 +8,12 @@ public static class Placements
 {
     public const int MaxMushrooms = 5;
 
-    private const float Portal = 53; // distance from the center of the tile
+    private const float Portal = 53; // distance of a portal's picture from the center of its tile
     private const float Exit = 42.8f;
     private const float BeltGate = 42;
 
     private static readonly Vector2 HalfTile = new(38, 42);
-    private static readonly Vector2 TallKey = new(1.12f, 1); // tiles are taller than wide
+    private static readonly Vector2 TallKey = new(1.12f, 1); // scale of a piano key in vertical mats, because tiles are taller than wide
 
     private static readonly Dictionary<(Direction Input, Direction Output), Placement> Bends = new()
     {
@@ -43,7 +43,7 @@ public static class Placements
     public static Placement OfRoad(Entity entity) =>
         Along(entity) is var placement && LookPlaceholders.IsBend(entity) ? placement with { Scale = placement.Scale * new Vector2(0.76f, 0.84f) } : placement;
 
-    /// <summary>Both ends point towards the rest of the track, even if the tile was a bend before.</summary>
+    /// <summary>Turns the two end pieces of a track towards the next tile, even if the tile was a bend before.</summary>
     public static Placement OfTrack(Entity entity) => entity switch
     {
         IPath { Type: PathType.BEGIN } start => new(AngleTo(start.Output)),
@@ -62,7 +62,7 @@ public static class Placements
 
     public static Placement OfPortal(Entity entity) => entity is Portal portal ? Aside(portal.Direction, Portal, 0) : new(0);
 
-    /// <summary>The picture is drawn for the lower side.</summary>
+    /// <summary>On the side where pieces leave the board. The picture is drawn for the lower side and rotated for the others.</summary>
     public static Placement OfExit(Entity entity) => entity is TreasureGoal goal ? Aside(goal.Direction, Exit, 90) : new(0);
 
     /// <summary>On the side where climbers come in, opposite to the arrow's direction.</summary>

@@ -29,6 +29,6 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     /// <summary>Seconds for which the game waits.</summary>
     public float WaitSeconds { get; init; }
 
-    /// <summary>The game waits as long as for pieces that slide to a match.</summary>
+    /// <summary>The game waits as long as pieces need to slide together in a match. Replaces <see cref="WaitSeconds"/>.</summary>
     public bool WaitsLikeMatch { get; init; }
 }

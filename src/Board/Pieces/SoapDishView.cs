@@ -6,7 +6,7 @@ public sealed class SoapDishView : CustomEntityView
     /// <summary>Seconds until the bubble appears.</summary>
     public const float BlowSeconds = 0.3f;
 
-    private const int Foam = 1; // index of the part
+    private const int Foam = 1; // index of the foam among the pictures of the dish
 
     public override void OnMakeOtherEntity(Tile tile, Entity entity)
     {

@@ -8,12 +8,12 @@ public sealed class SweetMachineView : CustomEntityView
     /// <summary>Max number of pictures in the window.</summary>
     public const int Slots = 3;
 
-    private const int Lever = 0; // indexes of the parts, from back to front
+    private const int Lever = 0; // this and the next two: indexes of the machine's pictures, from back to front
     private const int FirstSlot = 2;
     private const int Flap = FirstSlot + Slots;
     private const float SlotWidth = 15;
     private const float SlotScale = 0.34f;
-    private const float LeverRest = -16; // leans to the right
+    private const float LeverRest = -16; // angle of the lever at rest, in degrees; it leans to the right
     private const float LeverSwing = 45;
 
     private static readonly Vector2 LeverFoot = new(15, 16);
@@ -33,7 +33,8 @@ public sealed class SweetMachineView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        if (Tile?.DropDirections is [var direction]) Body.Thing.Angle = Placements.AngleTo(direction) + 90; // drawn for pieces that fall down
+        // the picture is drawn for a machine whose pieces fall down
+        if (Tile?.DropDirections is [var direction]) Body.Thing.Angle = Placements.AngleTo(direction) + 90;
         Work(0);
         string[] pictures = [.. PicturesOfCreated().Take(Slots)];
         for (var i = 0; i < pictures.Length; i++)

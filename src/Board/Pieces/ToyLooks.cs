@@ -2,7 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>Looks of toys and treats: pieces to bring down, free, fill or feed, and pieces that multiply.</summary>
+/// <summary>Pictures, effects and sounds of toys and treats: pieces to bring down, free, fill or feed, and pieces that multiply.</summary>
 internal static class ToyLooks
 {
     private const string Lid = "jam_cover_{c}";
@@ -42,7 +42,7 @@ internal static class ToyLooks
             GoalFlies = true,
         },
 
-        // Jelly
+        // Looks of jelly, which spreads over the board
         [GROW_PIECE] = Jelly,
         [PROPAGATE_PIECE] = Jelly,
         [GENERATE_GROW_PIECE] = new("generate_grow"),

@@ -3,11 +3,11 @@ namespace Custom;
 /// <summary>Frame around the visible tiles and around holes in the board.</summary>
 public sealed class BoardBounds
 {
-    private const float OutsideShare = 11f / 14; // share of the line's width outside the edge, including a transparent rim for smooth edges
+    private const float OutsideShare = 11f / 14; // share of the frame's width that is outside the tiles, including the picture's transparent rim
 
-    private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.8f); // same color as the picture board_sell
+    private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.8f); // background of the cells, in the same color as the picture board_sell
 
-    // Two rectangles that fill the corner of a hole under the frame's rounded corner. In board units, from the corner inwards.
+    // Two rectangles, in board units from the corner inwards. They fill the corner of a hole behind the frame's rounded corner.
     private static readonly Rect[] GroundInCorner = [new(0, 0, 18, 9), new(0, 9, 9, 9)];
 
     private static readonly (int Right, int Up, string Picture)[] Corners =
@@ -15,7 +15,7 @@ public sealed class BoardBounds
         (-1, 1, "top_corner_left"), (-1, -1, "bottom_corner_left"), (1, 1, "top_corner_right"), (1, -1, "bottom_corner_right"),
     ];
 
-    // Each line runs from the middle of a tile's edge to the middle of the next tile's edge.
+    // Straight parts of the frame. Each runs from the middle of a tile's edge to the middle of the next tile's edge.
     private static readonly (Vector2 Edge, Vector2 Next, Vector2 Pivot, string Picture)[] Lines =
     [
         (new(0, 1), new(1, 0), new(0, 1 - OutsideShare), "top_center_scale"),
@@ -61,7 +61,7 @@ public sealed class BoardBounds
     private static bool IsShown(GameView view, Tile tile, int right, int up) =>
         tile.Controller.GetTile(tile.X + right, tile.Y + up) is { } other && view.Shows(other);
 
-    // Continues the background of the cells under the rounded corner. A corner painted into the picture would leave a light line.
+    // Fills a corner behind the frame with the color of the cells. If the frame's picture contained it, a light line would remain.
     private void FillCorner(GameView view, Tile tile, Vector2 side)
     {
         var ground = new Thing("Ground") { Position = view.GetTilePosition(tile) + side * view.TileSize / 2 };

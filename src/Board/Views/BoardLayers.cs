@@ -14,6 +14,6 @@ internal static class BoardLayers
         SortingLayers.Add("GameEffect", 20);
         SortingLayers.Add("GameFront", 50);
         SortingLayers.Add("MissionEffect", 60);
-        SortingLayers.Add("Tool", 80); // for the editor
+        SortingLayers.Add("Tool", 80); // for pieces that the level editor draws in its palette and panels
     }
 }

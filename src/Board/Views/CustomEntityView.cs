@@ -3,13 +3,13 @@ namespace Custom;
 /// <summary>Draws an entity and plays its reactions, as its <see cref="PieceLook"/> describes them.</summary>
 public class CustomEntityView : EntityView
 {
-    private const float MadeSeconds = 0.1f; // shorter than the growth, so that the game continues earlier
+    private const float MadeSeconds = 0.1f; // time for which the game waits for a new piece, which continues to grow afterwards
     private const float GlowSeconds = 0.1f;
-    private const int GlowOrder = 100; // above all parts
+    private const int GlowOrder = 100; // draws the glow above all pictures of the piece
     private const float GleamScale = 1.08f;
     private const float GleamSeconds = 0.6f;
 
-    private static readonly Vector2 GleamPosition = new(-21, 22); // on the highlight of the picture
+    private static readonly Vector2 GleamPosition = new(-21, 22); // position of the gleam, on the highlight that the pictures of special pieces have
 
     private PartView? _glow;
     private Task _shrinking = Task.CompletedTask;
@@ -33,7 +33,7 @@ public class CustomEntityView : EntityView
     /// <summary>Reaction to the hit that destroys the piece.</summary>
     protected virtual Reaction LastHit => Look.LastHit ?? Look.Hit;
 
-    /// <summary>The entity in the state to draw.</summary>
+    /// <summary>Entity to draw. Derived views can replace it, for example with a full jar instead of an empty one.</summary>
     protected virtual Entity Shown => Entity;
 
     protected virtual ColorIndex ShownColor => LookPlaceholders.ColorOf(Entity);
@@ -81,7 +81,7 @@ public class CustomEntityView : EntityView
         if (Entity.CanMove()) Body.Rock(9, 0.4f);
     }
 
-    /// <summary>Reminds the player of a special piece.</summary>
+    /// <summary>Lets a special piece swell and gleam, to remind the player of it.</summary>
     public void Gleam()
     {
         if (!Look.Gleams) return;
@@ -155,7 +155,7 @@ public class CustomEntityView : EntityView
         }
     }
 
-    /// <summary>Returns whether a part of the look is visible now. In the list of goals all parts are.</summary>
+    /// <summary>Returns whether a picture of the piece is visible with the current number of hits left. In the list of goals all are.</summary>
     protected virtual bool Shows(int part) =>
         DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.Parts[part].MinHits == 0
             || Entity is IDurability durable && durable.Durability >= Look.Parts[part].MinHits;
@@ -197,7 +197,8 @@ public class CustomEntityView : EntityView
     /// <summary>Plays an effect at the position of the piece. It continues when the piece is removed.</summary>
     protected EffectHandler? PlayEffect(string name, Vector2 at = default)
     {
-        var effect = Board is { } board ? EffectHandler.CreateEffect(name, board.CameraOffset) : null; // a child of the board, to get its scale
+        // as a child of the board, the effect has the board's scale
+        var effect = Board is { } board ? EffectHandler.CreateEffect(name, board.CameraOffset) : null;
         if (effect is not null) effect.Thing.WorldPosition = Thing.PointToWorld(MiddleOfRect + at);
         return effect;
     }
@@ -208,7 +209,7 @@ public class CustomEntityView : EntityView
         Redraw();
     }
 
-    // Single picture that replaces all parts: for goals, for designers, and for pieces of any color. Null if there is none.
+    // Picture that replaces all others of the piece: in goals, in the editor, and for pieces of any color. Null if there is none.
     private LookPart? SinglePicture()
     {
         if (Look.Goal is not null && !ShownColor.IsReal && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;

@@ -16,7 +16,7 @@ public abstract partial class EntityView
     /// <summary>Moves the piece to the tile where the match was made.</summary>
     public virtual void OnMatch(PlayGameView view, Tile start, Tile end) { }
 
-    /// <summary>Called when the player touched the piece and it matches no neighbor.</summary>
+    /// <summary>Called when the player touched the piece in a game without swaps, and it matches no neighbor.</summary>
     public virtual void OnMatchFailed(Tile tile) { }
 
     public virtual Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason) => Enlarge();

@@ -9,8 +9,8 @@ namespace Dovudaz.View;
 public abstract partial class EntityView : Recycler
 {
     private const float GrowSeconds = 0.3f;
-    private const float SquashShare = 0.25f; // share of the squash time after which the piece bounces
-    private const string EffectPrefix = "[Effect]"; // prefix for the names of things that are never clipped
+    private const float SquashShare = 0.25f; // the bounce starts after this share of the time for which a landed piece is squashed
+    private const string EffectPrefix = "[Effect]"; // things whose names start with this are never clipped at the edge of the board
 
     private Entity? _entity;
     private Walk? _walk;
@@ -19,7 +19,7 @@ public abstract partial class EntityView : Recycler
     private EntityView? _leavingCopy; // copy that leaves at the end of a conveyor, while this view enters at its start
     private Vector2 _leavingDirection;
     private int _createdFrame; // frame in which the entity was assigned
-    private int _moveDistance; // in tiles, since the last landing
+    private int _moveDistance; // tiles that the piece has fallen since its last landing
     private (int Frame, int Height) _stack; // tiles between this piece and the one that landed below, and the frame of that landing
 
     public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} has no entity yet.");
@@ -37,7 +37,7 @@ public abstract partial class EntityView : Recycler
     /// <summary>Keeps all parts of the view together in the drawing order, at the layer of the entity.</summary>
     public SortGroup Sorting { get; } = new();
 
-    /// <summary>Clipping of the view's pictures; in play at the edge of the board.</summary>
+    /// <summary>Current clipping of the view's pictures. On the board, they are cut off at its edge.</summary>
     protected Clipping Clipping { get; private set; }
 
     /// <summary>Null for views in the list of goals.</summary>
@@ -52,7 +52,7 @@ public abstract partial class EntityView : Recycler
 
     protected static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    // Creation and removal
+    // Creation and removal of the view
 
     /// <summary>Assigns the entity. The thing already has its parent. Derived views draw themselves after this call.</summary>
     public virtual void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
@@ -109,7 +109,7 @@ public abstract partial class EntityView : Recycler
         ClipAll(Thing);
     }
 
-    // Every frame
+    // Methods called in every frame
 
     public void BeforeGameUpdate(TileView tileView)
     {
@@ -129,11 +129,11 @@ public abstract partial class EntityView : Recycler
         StopBounce();
         if (DrawMode == DrawMode.GAME) ResetRenderers("Game", BoardEdge);
         var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
-        _moveDistance = 0; // also after a swap, or after a fall outside the visible part
+        _moveDistance = 0; // needed even if the piece doesn't bounce, as after a swap
         if (Walk.Reason != MovingReason.MOVE) return;
         World.Sounds.Play("block_fall");
         var below = _stack.Frame == Clock.Frame ? _stack.Height : 0;
-        Bounce(Walk.Direction, height, Clock.Step * (1 + below)); // one step to show the landing, and one for each piece below
+        Bounce(Walk.Direction, height, Clock.Step * (1 + below)); // the bounce starts a frame after the landing, and a frame later for each piece below
     }
 
     /// <summary>Called when this piece or one below it has landed. This piece then bounces as if it had fallen at least as far.</summary>
@@ -141,12 +141,12 @@ public abstract partial class EntityView : Recycler
     /// <param name="height">Height above the landed piece, in tiles.</param>
     public void SendMoveDistance(int distance, int height)
     {
-        if (Walk.State == MovingState.READY) return; // this piece hasn't fallen
+        if (Walk.State == MovingState.READY) return; // this piece hasn't moved, so it doesn't bounce
         _moveDistance = Math.Max(_moveDistance, distance);
         _stack = (Clock.Frame, _stack.Frame == Clock.Frame ? Math.Max(_stack.Height, height) : height);
     }
 
-    // Motion
+    // Motion over the board
 
     /// <summary>Moves to the center of the new tile. The view is already a child of that tile's view.</summary>
     public Task Move(PlayGameView view, Tile start, Tile end, MovingReason reason)
@@ -166,7 +166,7 @@ public abstract partial class EntityView : Recycler
             return Walk.StartThroughPortal(reason, entrance, portal.In * view.TileSize * -0.5f, view.TileSize);
         }
 
-        if (start.X != end.X && start.Y != end.Y) ResetRenderers("Game", default); // a diagonal fall may cross the edge of the board
+        if (start.X != end.X && start.Y != end.Y) ResetRenderers("Game", default); // no clipping, because a diagonal fall can cross the edge of the board
         return Walk.Start(reason);
     }
 
@@ -262,7 +262,7 @@ public abstract partial class EntityView : Recycler
             if (!thing.Children[i].Name.StartsWith(EffectPrefix, StringComparison.Ordinal)) ClipAll(thing.Children[i]);
     }
 
-    // Climbers use portals in the opposite direction.
+    // Returns the sides on which a piece leaves and enters the two portals. Climbers go through them in the opposite direction.
     private static (Vector2 Out, Vector2 In)? PortalDirections(PlayGameView view, Tile start, Tile end)
     {
         var climbs = view.Controller.GetCurrentStateIndex() == GameStateIndex.AFTER_PLAY && end.HasEntity(EntityIndex.CLIMBER_PIECE);

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 /// </summary>
 public sealed class FallingColumns(PlayGameView view)
 {
-    private int[] _lastPasses = []; // number of the last pass that has visited each tile
+    private int[] _lastPasses = []; // for each tile, the number of the last pass that has visited it
     private int _pass;
 
     /// <summary>Gives all falling pieces of a column the speed of the lowest one.</summary>

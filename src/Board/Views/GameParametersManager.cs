@@ -49,7 +49,7 @@ public sealed class GameParametersManager
     public float BombBombSeconds { get; set; } = 1.1f;
     public float WhirlSeconds { get; set; } = 1.2f;
 
-    // Beams of a rainbow
+    // Beams of a rainbow fruit
 
     public MinMaxParameter BeamChargeInterval { get; set; } = new(0.03f, 0.06f);
     public MinMaxParameter BeamStartRandomDelay { get; set; } = new(0, 0.15f);
@@ -92,7 +92,7 @@ public sealed class GameParametersManager
 
     // Push that explosions give to neighboring pieces
 
-    /// <summary>In hundreds of board units.</summary>
+    /// <summary>Distance by which a piece next to the explosion is pushed, in hundreds of board units.</summary>
     public float ShockWaveStrength { get; set; } = 0.25f;
     public float ShockWaveDuration { get; set; } = 0.24f;
 
@@ -105,7 +105,7 @@ public sealed class GameParametersManager
     // Hints
 
     public float HintAnimDuration { get; set; } = 1.6f;
-    /// <summary>In hundreds of board units.</summary>
+    /// <summary>Distance by which the suggested piece moves, in hundreds of board units.</summary>
     public float HintMoveDistance { get; set; } = 0.15f;
     public float HintMoveBounceDuration { get; set; } = 0.3f;
     /// <summary>How far a piece bounces back, as a share of its movement.</summary>
@@ -118,7 +118,7 @@ public sealed class GameParametersManager
     public float HintRotationMax { get; set; } = 7;
 }
 
-/// <summary>One bounce. On both curves, 0 stands for a fall of one tile and 1 for a fall of nine.</summary>
+/// <summary>One bounce after a fall. The curves start at 0 for a fall of one tile and end at 1 for nine or more.</summary>
 /// <param name="Modifier">Height of the bounce, in units of 0.3 tiles.</param>
 /// <param name="Second">Seconds until the highest point.</param>
 public sealed record BounceInfo(Curve Modifier, Curve Second);

@@ -8,8 +8,8 @@ public static class MaskGenerator
     /// <param name="border">Margin around the tiles, in pixels.</param>
     /// <param name="tileWidth">The width of a tile, in pixels.</param>
     /// <param name="tileHeight">The height of a tile, in pixels.</param>
-    /// <param name="boardWidth">In tiles.</param>
-    /// <param name="boardHeight">In tiles.</param>
+    /// <param name="boardWidth">Number of columns.</param>
+    /// <param name="boardHeight">Number of rows.</param>
     /// <param name="visibles">Visibility by tile index, bottom row first.</param>
     /// <param name="rounded">Ends the shape at the inner edge of the frame, with the same rounded corners. Only for shapes
     /// without a border.</param>
@@ -44,7 +44,7 @@ public static class MaskGenerator
         bool IsVisible(int x, int y) => x >= 0 && y >= 0 && x < boardWidth && y < boardHeight && visibles[x + y * boardWidth];
     }
 
-    // Cuts the open edges of a quarter of a tile, and rounds the corner if both are open.
+    // Cuts a quarter of a tile back at its edges without a neighbor, and rounds the corner between two such edges.
     private static void CutQuarter(Texture texture, int x, int y, int right, int up, int tileWidth, int tileHeight, bool isSideOpen, bool isEndOpen)
     {
         var radius = (tileWidth + tileHeight) / 10;

@@ -73,14 +73,14 @@ public sealed class MissionView : Recycler
         if (_met.Active) _met.PunchScale(new(0.5f), 0.5f, swings: 3);
     }
 
-    /// <summary>Shows a count after all earlier ones.</summary>
+    /// <summary>Shows the remaining count as soon as all earlier counts have been shown.</summary>
     public void Count(int count)
     {
         _counts.Add(new(count) { HasLanded = true });
         ShowLanded();
     }
 
-    /// <summary>Shows a count when the flight has ended, even if it failed.</summary>
+    /// <summary>Shows the remaining count when a piece has reached the goal, even if its flight failed.</summary>
     public async Task CountAfter(Task flight, int count)
     {
         var waiting = new PendingCount(count);
@@ -104,7 +104,7 @@ public sealed class MissionView : Recycler
         Pool.AbandonImmediate(Thing);
     }
 
-    // Center of the drawing. Some pieces aren't drawn in the middle of their cells.
+    // Returns the center of the piece's drawing, because some pieces aren't drawn in the middle of their cells.
     private static Vector2 MiddleOf(Thing picture)
     {
         if (picture.FindAllBelow<Sprite>().FindAll(sprite => sprite.Picture is not null) is not [{ Thing.Angle: 0 } only]) return Vector2.Zero;
@@ -129,7 +129,7 @@ public sealed class MissionView : Recycler
     }
 }
 
-/// <summary>Background of a single goal, in addition to the panel behind all goals.</summary>
+/// <summary>Background behind a single goal. All goals together have a panel behind them.</summary>
 public enum MissionBackgroundColor
 {
     NONE = 0,

@@ -12,7 +12,7 @@ public partial class PlayGameView
         foreach (var tile in matchedTiles.Append(selectedTile))
         {
             var views = ViewsOn(tile);
-            if (Array.Exists(views, view => view.Entity.PreventSwap())) continue; // the match only frees this piece
+            if (Array.Exists(views, view => view.Entity.PreventSwap())) continue; // a lock holds this piece, and the match only opens the lock
             foreach (var view in views)
                 if (view.Entity.CanMove()) view.OnMatch(this, tile, selectedTile);
         }
@@ -33,7 +33,7 @@ public partial class PlayGameView
     public virtual Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete) =>
         AbilityHandlers.Show(new(this, ability, targetTiles ?? [], [.. affectedTiles], onTileComplete));
 
-    // Creation, changes and removal
+    // Creation, changes and removal of entities
 
     public override async Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
     {
@@ -53,7 +53,8 @@ public partial class PlayGameView
     public virtual Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason)
     {
         if (madeEntity is null || GetTileView(parentTile)?.GetEntityView(madeEntity) is not { } view) return Task.CompletedTask;
-        if (reason == MakeEntityReason.SPECIAL_PIECE_CREATOR_PANEL && !view.IsNew) return Task.CompletedTask; // panels report each piece every turn
+        // the panel reports its piece again in every turn, but only a new one grows
+        if (reason == MakeEntityReason.SPECIAL_PIECE_CREATOR_PANEL && !view.IsNew) return Task.CompletedTask;
         foreach (var other in ViewsOn(parentTile))
             if (other != view) other.OnMakeOtherEntity(parentTile, madeEntity);
         return view.OnMakeEntity(parentTile, madeEntity, reason);

@@ -40,7 +40,7 @@ public partial class PlayGameView
         foreach (var view in moved)
         {
             if (view.Entity is IRect rect and not { Width: 1, Height: 1 }) RelocateRectEntityView(rect, view, toTile);
-            else second.AddEntityView(view, keepPlace: true); // keeps the view that is already there, which may be the next to move
+            else second.AddEntityView(view, keepPlace: true); // doesn't remove the view on that tile, which may be about to move itself
         }
 
         await RunAll(moved, view => view.OnMoveEntity(fromTile, toTile));
@@ -50,7 +50,7 @@ public partial class PlayGameView
     public Task OnConveyor(List<Tile[]> tileArrList)
     {
         List<Task> moves = [];
-        // entities that are being destroyed have left their tiles already, and stay behind
+        // doesn't include entities that are being destroyed, which the conveyor must not move
         HashSet<Entity> riders = [.. tileArrList.SelectMany(line => line).SelectMany(tile => tile.Entities.ToArray())];
         foreach (var line in tileArrList)
         {
@@ -154,7 +154,7 @@ public partial class PlayGameView
         var view = CreateFlyingView(new CustomNormalPiece(entity.GetColor()), GetTilePosition(startTile));
         var seconds = tuning.MissionMoveRandomDuration.Draw();
         var toCenter = collectEntity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * TileSize / 2 : Vector2.Zero;
-        _ = view.Thing.ScaleTo(0.6f, seconds * 0.1f).After(seconds * 0.9f); // shrinks as it enters the collector
+        _ = view.Thing.ScaleTo(0.6f, seconds * 0.1f).After(seconds * 0.9f); // shrinks the fruit at the end of its flight
         await view.Thing.SlideTo(GetTilePosition(endTile) + toCenter, seconds).With(tuning.MissionMoveEase);
         EndFlight(view);
         if (GetTileView(endTile)?.GetEntityView(collectEntity) is { } collector)
@@ -175,7 +175,7 @@ public partial class PlayGameView
         foreach (var view in ViewsOn(tile)) view.OnMoveFollower(tile, nextTile);
     }
 
-    // Views whose entities have already moved to the end tile. Some locks stay, and so do entities that are being destroyed.
+    // Returns the views whose entities are already on the end tile. Some locks and entities that are being destroyed don't move.
     private static List<EntityView> MovedViews(TileView shownOn, Tile end) =>
         shownOn.GetCanMoveEntityViews().FindAll(view => end.GetEntity(view.Entity.Layer) == view.Entity);
 

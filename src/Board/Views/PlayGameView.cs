@@ -9,13 +9,13 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     private const float FrameRoom = 24;
     private const float SecondsBetweenColumns = 0.045f;
     private const float SecondsBetweenRows = 0.03f;
-    private const int MaskBorder = 1; // texels
+    private const int MaskBorder = 1; // width of the transparent margin around the board's shape, in texels
     private const float UnitsPerTexel = 2;
 
     private IPlayGameController? _controller;
     private Mask? _mask;
     private BoardArea? _shownArea;
-    private double _landedAt; // time at which the last piece of a new level lands
+    private double _landedAt; // time on the game's clock at which the last piece of a new level lands
 
     public PlayGameView() => Columns = new(this);
 
@@ -41,7 +41,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     /// <summary>The pieces of a new level have landed.</summary>
     public bool HasFallenIn => World.Clock.Now >= _landedAt;
 
-    // Area of all visible tiles. Null if there are none.
+    // Smallest area that contains all visible tiles. Null if there are none.
     private BoardArea? Visible => Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME)) is { Count: > 0 } tiles
         ? new(tiles.Min(tile => tile.X), tiles.Max(tile => tile.X), tiles.Min(tile => tile.Y), tiles.Max(tile => tile.Y))
         : null;
@@ -66,7 +66,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
 
     public virtual void ClearAll()
     {
-        ClearMissions(); // first, because the end of a flight would otherwise change the count of its goal
+        ClearMissions(); // must be first, because the end of a flight would otherwise change the count of its goal
         EndFlights();
         ClearTiles();
         foreach (var effect in CameraOffset.FindAllBelow<Recycler>()) Pool.AbandonImmediate(effect.Thing);
@@ -80,7 +80,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         Tiles.Add(Mask);
     }
 
-    // Loading
+    // Start of a level
 
     public override void OnLoadCompleted()
     {
@@ -109,7 +109,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         }
     }
 
-    // Every frame
+    // Methods called in every frame
 
     public virtual void BeforeGameUpdate()
     {
@@ -167,7 +167,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         ? new Vector2(shown.MinX + shown.MaxX + 1, shown.MinY + shown.MaxY + 1) * TileSize / -2
         : Vector2.Zero;
 
-    // Shows the last section first. The game then moves the camera to the first one.
+    // Shows the last section of a tall board first. The game then moves the camera to the section where play starts.
     private void OnUpdateCamera(CameraGlobalSetting? setting)
     {
         _shownArea = setting?.Parameter.CameraDetails is [.., var last] ? last.CreateBoardArea() : null;
@@ -201,7 +201,8 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     {
         var border = MaskBorder * UnitsPerTexel;
         var size = new Vector2(Controller.Width, Controller.Height) * TileSize + new Vector2(2 * border);
-        Mask.Shape = shape with { Size = size, Inset = new(0, 0, size.X, size.Y) }; // a hand-drawn shape may have another size
+        // stretches the shape over the board, because a hand-drawn one may have another size
+        Mask.Shape = shape with { Size = size, Inset = new(0, 0, size.X, size.Y) };
         Mask.Place = new(-border, -border, size.X, size.Y);
     }
 }

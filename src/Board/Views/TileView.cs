@@ -8,8 +8,8 @@ public sealed class TileView : Recycler
 
     private readonly List<EntityView> _shown = [];
     private readonly List<EntityView> _hidden = [];
-    private readonly List<EntityView> _waiting = []; // created in advance, for pieces that will drop from this tile
-    private readonly List<EntityView> _updating = []; // copy for the update, during which views can move to other tiles
+    private readonly List<EntityView> _waiting = []; // views created in advance for new pieces that will drop from this tile
+    private readonly List<EntityView> _updating = []; // copy of the list of views for the update, during which views can move to other tiles
     private readonly Sprite _ground = new() { SortingLayer = "Game" };
     private GameView? _view;
     private Tile? _tile;
@@ -27,7 +27,7 @@ public sealed class TileView : Recycler
 
     private GameView View => _view ?? throw new InvalidOperationException($"{this} is on no board yet.");
 
-    // Pieces fall only in play, so the view is a PlayGameView.
+    // The cast is safe, because pieces fall only in play, not in the editor.
     private FallingColumns Columns => ((PlayGameView)View).Columns;
 
     public void OnCreate(GameView view, Tile tile)
@@ -50,14 +50,14 @@ public sealed class TileView : Recycler
     public void DestroySelf()
     {
         foreach (var view in (EntityView[])[.. _shown, .. _waiting, .. _hidden])
-            if (view.Thing.Parent == Thing) view.DestroySelf(); // a view that covers several tiles is the child of only one
+            if (view.Thing.Parent == Thing) view.DestroySelf(); // a view that covers several tiles is a child of only one of them, which destroys it
         _shown.Clear();
         _waiting.Clear();
         _hidden.Clear();
         Pool.AbandonImmediate(Thing);
     }
 
-    // Every frame
+    // Methods called in every frame
 
     /// <summary>Views that cover several tiles are updated only by their root tile.</summary>
     public void BeforeGameUpdate()
@@ -82,7 +82,7 @@ public sealed class TileView : Recycler
     public Task AnimateShockWave(float strengthMultiplier, Vector2 origin) =>
         Task.WhenAll(GetCanMoveEntityViews().ConvertAll(view => view.DoShockWaveMove(origin, strengthMultiplier)));
 
-    // Views of the tile
+    // Views of the tile's entities
 
     public EntityView? GetEntityView(Entity entity) =>
         _shown.Find(view => view.Entity == entity) ?? _hidden.Find(view => view.Entity == entity);
@@ -98,7 +98,7 @@ public sealed class TileView : Recycler
     }
 
     /// <param name="view">View from another tile, or a new one.</param>
-    /// <param name="keepPlace">Keeps the position on the screen, so that the view can move to the tile from there.</param>
+    /// <param name="keepPlace">Leaves the view at its position on the screen, from where it can move to the tile.</param>
     public void AddEntityView(EntityView view, bool keepPlace)
     {
         view.Thing.MoveTo(Thing, keepPlace);
@@ -127,7 +127,7 @@ public sealed class TileView : Recycler
         view.DestroySelf();
     }
 
-    // Pieces from creators
+    // Views of new pieces that drop from this tile
 
     /// <summary>
     /// Shows a piece that will drop from this tile. Until then it waits behind the tile, in line with the other waiting
@@ -141,7 +141,7 @@ public sealed class TileView : Recycler
         view.MoveIn().Forget();
     }
 
-    /// <summary>Creates views for entities that came from <paramref name="start"/> without one.</summary>
+    /// <summary>Adds views for new entities that fell here from <paramref name="start"/>: those that waited there, or new ones.</summary>
     public void CreateMissingEntityViews(TileView start)
     {
         foreach (var entity in Tile.Entities)
@@ -159,7 +159,7 @@ public sealed class TileView : Recycler
         }
     }
 
-    // Hiding
+    // Hiding and showing of entities
 
     public Task HideEntityViews(HideReason reason)
     {

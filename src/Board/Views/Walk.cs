@@ -43,7 +43,7 @@ public sealed class Walk(Thing thing)
     /// <summary>Board units per second.</summary>
     public float Speed { get; set; }
 
-    /// <summary>Direction of the last step. Zero if the thing was already there.</summary>
+    /// <summary>Direction of the last step. Zero if the thing was already at its destination.</summary>
     public Vector2 Direction { get; private set; }
 
     public bool IsMoving => State is not (MovingState.READY or MovingState.FINISHED or MovingState.DESTROYED);
