@@ -10,11 +10,11 @@ public sealed class EditView : Part, IHotKeyOwner
 {
     private const float Gap = 8;
     private const float PaletteWidth = 286;
-    private const float PanelsWidth = 374 + 18; // including the scroll bar
+    private const float PanelsWidth = 374 + 18; // width of the panels with their scroll bar
     private const float LowerShare = 0.36f; // share of a portrait window's height for the area below the board
 
     private const float SecondsBetweenDrafts = 1; // min time between drafts during a stroke, or if no draft can be written
-    private const float SecondsBetweenFileChecks = 1; // between checks of the level's file for changes
+    private const float SecondsBetweenFileChecks = 1; // time between checks whether another program has changed the level's file
 
     private static readonly Vector2 MinLandscape = new(1440, 900), MinPortrait = new(Canvas.Width, Canvas.Height);
 
@@ -138,7 +138,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private bool OpenInOtherEditor(int level, string text)
     {
         if (Initializer.For(text) is not { } other) return false;
-        Thing.Active = false; // first, because the new editor takes over the keys and the window
+        Thing.Active = false; // must be first, because the new editor then takes over the keys and the window's size
         var editor = new EditView(other, LevelFolder.At(FileManager.SavePath), level).Thing;
         Thing.Parent!.Add(editor);
         editor.Index = Thing.Index;

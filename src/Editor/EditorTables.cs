@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Goals and entities that designers can select. Created again at each call.</summary>
+/// <summary>Lists of the goals and entities that designers can select. Each call creates a new list.</summary>
 public static class EditorTables
 {
     /// <summary>Index of the first fruit in the palette.</summary>
@@ -8,7 +8,7 @@ public static class EditorTables
 
     extension(CustomGameInitializer game)
     {
-        /// <summary>Goals with their labels.</summary>
+        /// <summary>Goals that designers can select for a level, with their labels.</summary>
         public IReadOnlyList<GoalRow> Missions => GoalRows.Make(game);
 
         /// <summary>Entities in the order of the palette.</summary>

@@ -107,11 +107,11 @@ internal static class Palette
     private static IEnumerable<Entity> Exits(PortalType type) =>
         Directions.Select(direction => new ExitPortal(direction, targetIndex: 0) { DisplayType = (int)type });
 
-    // The whole piece first, then with 1, 2, 3 and more slices left.
+    // Returns a cake or pizza in all states: whole, and then with 1, 2, 3 and more slices left.
     private static IEnumerable<Entity> Slices(SpinHitType type) =>
         Range(0, CustomSpinHitPiece.Pieces - 1, left => new CustomSpinHitPiece(left == 0 ? CustomSpinHitPiece.Pieces : left, type));
 
-    // First a collector that needs different colors, then collectors that need a single color several times.
+    // Returns a collector that needs different colors, and then collectors that need a single color several times.
     private static IEnumerable<Entity> CollectorsOf(IGameInitializer game, int wanted) =>
     [
         new CustomCollectColorPiece(game.ColorNames, [.. Enumerable.Range(0, wanted)]),

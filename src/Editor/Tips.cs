@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Tooltip for the element under the pointer. It stays inside the window.</summary>
 public sealed class Tips : Part
 {
-    private const float Rim = 5; // above and below the text
+    private const float Rim = 5; // space above and below the text
     private const float Margin = 14;
     private const float Gap = 6;
 
@@ -25,7 +25,7 @@ public sealed class Tips : Part
         _shown = thing;
         _text.Text = text;
         _plate.Active = true;
-        _plate.Box!.Size = Thing.Box!.Size; // avoids line breaks while the text is measured
+        _plate.Box!.Size = Thing.Box!.Size; // the text is measured in a wide box first, so that it has no line breaks
         var size = _text.Extent + 2 * new Vector2(Margin, Rim);
         var room = Thing.Box.Size;
         var area = thing.Box!.Rect;

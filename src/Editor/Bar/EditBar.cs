@@ -5,8 +5,8 @@ public sealed class EditBar : Part
 {
     public const float RowHeight = 56;
 
-    private const float Step = 47; // distance between tools
-    private const float Gap = 14; // between groups
+    private const float Step = 47; // distance from one tool's button to the next
+    private const float Gap = 14; // additional distance between groups of tools
     private const float LevelWidth = 112;
     private const float ButtonHeight = 40;
 
@@ -19,7 +19,7 @@ public sealed class EditBar : Part
     private readonly Thing _check;
     private readonly Thing _play;
     private readonly ToolButton[] _buttons;
-    private string? _shownFault; // why no draft can be written
+    private string? _shownFault; // error that is shown now: why the unsaved edits can't be written to a draft file
 
     /// <param name="tools">In display order. The first two open the previous and the next level.</param>
     public EditBar(LevelFileManager files, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))

@@ -68,7 +68,7 @@ internal static class EditTools
         {
             var field = FocusedField.Current.Field;
             FocusedField.Current.Field = null;
-            if (PopupUtility.CurrentPopup is not null) return; // the text was rejected, for example because it isn't a folder
+            if (PopupUtility.CurrentPopup is not null) return; // a message says why the field's text is invalid, so nothing is saved
             FocusedField.Current.Field = field;
             files.SaveLevel().Forget();
         }

@@ -12,6 +12,6 @@ public sealed record Tool(string? Icon, HotKeyBinding Key)
     /// <summary>Returns whether the tool is switched on. Always false for tools that have no such state.</summary>
     public Func<bool> IsOn { get; init; } = () => false;
 
-    /// <summary>There is a gap before the button.</summary>
+    /// <summary>The tool is the first of a group, so there is a gap before its button.</summary>
     public bool BeginsGroup { get; init; }
 }

@@ -7,7 +7,7 @@ internal sealed class BoardCursor : Part
 {
     private const float Height = 28;
     private const float Margin = 12;
-    private const float MarkAlpha = 0.6f; // fainter than the marks of selected tiles
+    private const float MarkAlpha = 0.6f; // opacity of the mark under the pointer, fainter than the marks of selected tiles
 
     private readonly EditGameView _board;
     private readonly BoardInput _input;
@@ -35,7 +35,7 @@ internal sealed class BoardCursor : Part
         if (tile is null) return;
         _mark.Position = _board.GetTilePosition(tile);
         _text.Text = string.Join("  ", tile.Entities.ToArray().Select(EntityNames.Of).Prepend($"{tile.X}, {tile.Y}"));
-        Thing.Box!.Size = new(_board.Thing.Parent!.Box!.Size.X, Height); // avoids line breaks while the text is measured
+        Thing.Box!.Size = new(_board.Thing.Parent!.Box!.Size.X, Height); // the text is measured in a wide box first, so that it has no line breaks
         Thing.Box.Size = new(_text.Extent.X + 2 * Margin, Height);
     }
 }

@@ -6,13 +6,13 @@ namespace Custom;
 internal sealed class BoardIcons(EditGameView board) : Part("Icons", new SortGroup { Order = -1 })
 {
     private const float LetterSize = 18;
-    private const float Foot = 12; // distance of the lowest line from the bottom of the tile
+    private const float Foot = 12; // distance of the lowest line of text from the bottom of the tile
 
     private readonly Dictionary<Tile, Thing> _shown = [];
     private readonly HashSet<Tile> _changed = [];
     private bool _showsIndex = true;
 
-    /// <summary>Shows the column and row of each tile. Every second time it is switched on, shows the index instead, which logs use.</summary>
+    /// <summary>Each tile shows its column and row or, every second time this is switched on, the tile's index that appears in logs.</summary>
     public bool ShowsCoordinates
     {
         get;

@@ -11,8 +11,8 @@ namespace Custom;
 internal sealed class BoardInput(EditGameView view, EditInspector inspector, EditTool palette, EditGameViewCopyAndPasteHandler selection) : Touchable
 {
     private readonly List<Tile> _drawn = [];
-    private Vector2 _lastPoint; // in tiles; while the board is moved, in units of the board area
-    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // the same edit runs only once, except after undo or redo
+    private Vector2 _lastPoint; // last position of the pointer, in tiles of the board; while the board is moved, in canvas units
+    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // isn't repeated while the pointer stays on its tile
     private Tile? _detailsTile; // pressed tile, if it already had the kind of entity that is selected in the palette
     private bool _isDrawing;
     private bool _isErasing;
@@ -42,7 +42,7 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
         _lastSelected = _isDrawing && palette.Selected is null ? Tile : null;
         if (_lastSelected is not null) selection.Click(_lastSelected, adds: World.Input.HasControl);
         _detailsTile = _isDrawing && palette.Selected is { } selected && Tile?.HasEntity(selected.Index) == true ? Tile : null;
-        if (_detailsTile is null) _lastEdit = null; // the tile doesn't have the entity, so the same edit may run again
+        if (_detailsTile is null) _lastEdit = null; // the click places an entity instead of opening its details, so the last edit may run again
         BeginStroke();
     }
 

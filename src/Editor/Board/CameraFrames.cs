@@ -7,7 +7,7 @@ internal sealed class CameraFrames(EditGameView board) : Part("Cameras", new Sor
 {
     private const float LetterSize = 24;
 
-    private static readonly Vector2 NumberOffset = new(23, 21); // from the upper left corner
+    private static readonly Vector2 NumberOffset = new(23, 21); // position of the section's number, from the upper left corner of the frame
 
     private List<(MinMax X, MinMax Y)> _shown = [];
 

@@ -20,7 +20,7 @@ public sealed class EditGameView : GameView, IEditGameView
     private EditGameController? _controller;
     private bool _isFrameOld;
     private float _zoom;
-    private Vector2 _offset; // from the center of the board area to the center of the board
+    private Vector2 _offset; // distance in canvas units from the center of the area for the board to the center of the board
     private Vector2 _room;
 
     /// <param name="mask">Clips the board at the edge of the board area.</param>
@@ -41,7 +41,7 @@ public sealed class EditGameView : GameView, IEditGameView
 
     public override Mask Mask => _mask;
 
-    /// <summary>Parent of everything above the pieces, in board units.</summary>
+    /// <summary>Parent of the marks, icons and frames that the editor draws above the pieces. Positions are in board units.</summary>
     public Thing Marks { get; } = new("Marks", new SortGroup { SortingLayer = "GameFront" });
 
     public Vector2 Size => new Vector2(Controller.Width, Controller.Height) * TileSize;
@@ -61,7 +61,7 @@ public sealed class EditGameView : GameView, IEditGameView
     /// <summary>Converts a world position to board coordinates, in tiles.</summary>
     public Vector2 CellAt(Vector2 point) => CameraOffset.FromWorld(point) / TileSize;
 
-    /// <summary>Unlike in play, tiles with creators are always shown.</summary>
+    /// <summary>Returns whether the tile is drawn. Unlike in play, tiles with creators (entities that make new pieces) always are.</summary>
     public override bool Shows(Tile tile) => tile.Visible || tile.HasCreator();
 
     public override void OnLoadStarted()
@@ -109,7 +109,7 @@ public sealed class EditGameView : GameView, IEditGameView
         return Task.CompletedTask;
     }
 
-    // Layers
+    // Showing and hiding the upper layers of the board
 
     public bool HidesLayers => VisibleMaxLayer != Layer.END;
 
@@ -139,7 +139,7 @@ public sealed class EditGameView : GameView, IEditGameView
         _icons.RedrawAll();
     }
 
-    // Zooming and moving
+    // Zooming and moving the board
 
     /// <summary>Visible part of the board, in board units.</summary>
     public Rect VisibleArea
@@ -170,7 +170,7 @@ public sealed class EditGameView : GameView, IEditGameView
         Move(Thing.Parent!.FromWorld(point) - Thing.Parent.FromWorld(CameraOffset.PointToWorld(boardPoint)));
     }
 
-    /// <param name="offset">In units of the board area. Part of the board always remains visible.</param>
+    /// <param name="offset">Distance in canvas units. It is limited, so that a part of the board always remains visible.</param>
     public void Move(Vector2 offset)
     {
         var max = Vector2.Max(Vector2.Zero, (Size * Thing.Scale.X - _room) / 2 + Margin);

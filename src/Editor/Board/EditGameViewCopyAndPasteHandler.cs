@@ -32,10 +32,10 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         view.Marks.Add(Thing);
     }
 
-    /// <summary>Start of the selection, and origin of the copied tiles.</summary>
+    /// <summary>Tile from which a selection is extended. When tiles are pasted, this one goes to <see cref="TempCursor"/>.</summary>
     public Tile? Cursor { get; private set; }
 
-    /// <summary>Tile on which the copied cursor tile will be pasted.</summary>
+    /// <summary>Tile where the next paste puts the copy of the cursor's tile. Null if nothing was copied.</summary>
     public Tile? TempCursor { get; private set; }
 
     public bool AnySelected => Cursor is not null;
@@ -94,7 +94,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     protected override void OnEnabled()
     {
         CopyAndPasteHelper.Register(Copy, Paste);
-        SetTempCursor(null); // the clipboard was cleared when the level was played
+        SetTempCursor(null); // nothing can be pasted: the clipboard is cleared while a level is played
         Draw();
         _palette.Changed += OnSelectEntity;
         _inspector.OnLoadLevel += OnLoadLevel;
@@ -129,7 +129,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         Draw();
     }
 
-    // Copied tiles can be pasted into the new level, at the same position.
+    // Clears the selection. Tiles copied from the last level can be pasted into the new one, at the same position.
     private void OnLoadLevel()
     {
         SetTempCursor(TempCursor is { } place ? _view.Controller.GetTile(place.X, place.Y) : null);

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Small icon on a tile.</summary>
-/// <param name="Place">Measured from the center of the tile.</param>
+/// <param name="Place">Position, angle and scale of the icon, relative to the center of the tile.</param>
 internal sealed record TileIcon(string Picture, Placement Place);
 
 /// <summary>
@@ -14,14 +14,14 @@ internal static class EntityIcons
     /// <summary>Text style of numbers on tiles.</summary>
     public static readonly TextStyle NumberStyle = new("on tiles", Color.White, Color.Parse("#2A2348"));
 
-    private static readonly Vector2 Edge = new(25, 29); // from the center of a tile
+    private static readonly Vector2 Edge = new(25, 29); // distance from the center of a tile to the icons at its edges
 
     private static readonly Dictionary<Direction, string> ArrowPictures = new()
     {
         [Direction.DOWN] = "edit_fall_down", [Direction.LEFT] = "edit_fall_left", [Direction.UP] = "edit_fall_up", [Direction.RIGHT] = "edit_fall_right",
     };
 
-    /// <summary>Numbers of the entity for its tile. Empty if it has none.</summary>
+    /// <summary>Returns the numbers that the editor writes on the entity's tile, such as a portal's pair. Empty if there are none.</summary>
     public static string TextOf(Entity entity) => entity switch
     {
         Portal portal => $"{portal.TargetIndex}",
@@ -59,7 +59,7 @@ internal static class EntityIcons
     private static TileIcon At(string picture, Direction side, float angle, float scale) =>
         new(picture, new(Placements.StepTo(side) * Edge, angle, new(scale)));
 
-    // Icons of the created pieces, in rows of three, from top to bottom.
+    // Returns icons of the pieces that a creator makes, in rows of three, from top to bottom.
     private static IEnumerable<TileIcon> CreatedPiecesOf(Creator creator, IGameInitializer game)
     {
         var created = game.CreatorEntities.Where(detail => creator.IsCreationAvailable(detail.Entity));

@@ -9,7 +9,7 @@ namespace Custom;
 /// </summary>
 public sealed class MiniMap : Part
 {
-    private const float MinHeldSeconds = 0.2f; // a delay, because Shift is also used in key combinations
+    private const float MinHeldSeconds = 0.2f; // delay before the map appears, because Shift is also used in key combinations
     private const float Rim = 14;
 
     private readonly EditGameView _board;
@@ -110,6 +110,6 @@ public sealed class MiniMap : Part
 
         public override Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect) => Task.CompletedTask;
 
-        protected override void OnDestroyed() => ClearTiles(); // returns the tiles to the pool
+        protected override void OnDestroyed() => ClearTiles(); // returns the views of the tiles to the pool
     }
 }

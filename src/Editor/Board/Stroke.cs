@@ -21,6 +21,6 @@ public static class Stroke
         }
     }
 
-    // Share of the line before it leaves this column or row.
+    // Returns how far the line runs before it leaves this column or row: 0 is the line's start, 1 its end.
     private static float ShareTo(int cell, float from, float offset) => (cell + (offset > 0 ? 1 : 0) - from) / offset;
 }

@@ -5,11 +5,11 @@ namespace Custom;
 /// <summary>Copied tiles with their entities, to be pasted on a board.</summary>
 internal sealed class TileCopies
 {
-    // IsCovered: the tile belongs to a large piece, which is stored only with its lower left tile
+    // X and Y are relative to the anchor. If IsCovered is true, a large piece is on the tile; only its lower left tile stores it.
     private readonly (int X, int Y, TileData Tile, bool IsCovered)[] _copies;
 
-    /// <param name="tiles">At least one.</param>
-    /// <param name="anchor">Origin of the copied positions.</param>
+    /// <param name="tiles">Tiles to copy.</param>
+    /// <param name="anchor">Tile from which the positions of the others are measured.</param>
     public TileCopies(IEnumerable<Tile> tiles, Tile anchor) =>
         _copies = [.. tiles.Select(tile => (tile.X - anchor.X, tile.Y - anchor.Y, LevelConverter.Save(tile), tile.Piece is IRect))];
 

@@ -3,8 +3,8 @@ using VelModule.Revertix;
 namespace Custom;
 
 /// <summary>Edit of the board that can be undone. Keeps the changed tiles as they were before and after.</summary>
-/// <param name="memory">Finds the changed tiles.</param>
-/// <param name="edit">Runs only the first time. Later its result is restored.</param>
+/// <param name="memory">Finds the tiles that the edit has changed.</param>
+/// <param name="edit">Changes the board. Runs only once; a redo restores the tiles that it has changed.</param>
 internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
 {
     private List<TileChange> _changes = [];
@@ -16,7 +16,7 @@ internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
     {
         var step = _wasDone ? () => memory.Restore(_changes, change => change.After) : edit;
         _wasDone = true;
-        _changes = ChangesOf(step); // recorded again, because the tiles may have changed since the last time
+        _changes = ChangesOf(step); // records the changes again, because the tiles may have had another state the last time
     }
 
     public void Undo() => ChangesOf(() => memory.Restore(_changes, change => change.Before));

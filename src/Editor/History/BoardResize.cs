@@ -4,7 +4,7 @@ using VelModule.Revertix;
 namespace Custom;
 
 /// <summary>
-/// Change of the board's size that can be undone. Undoing it keeps the goals and all other settings; only the camera areas
+/// Change of the board's size that can be undone. Undoing it keeps the goals and all other settings; only the sections of a tall level
 /// are adapted to the board.
 /// </summary>
 /// <param name="resize">Creates a larger or smaller copy of the board.</param>
@@ -13,7 +13,7 @@ internal sealed class BoardResize(
     EditGameController board, BoardMemory memory, Func<EditGameController, EditGameController> resize, Action<LevelData> show) : ICommand
 {
     private LevelData? _before;
-    private List<CameraDetailParameter> _areas = []; // camera areas after the resize
+    private List<CameraDetailParameter> _areas = []; // sections of a tall level, as they were directly after the resize
 
     public void Redo()
     {
@@ -30,7 +30,7 @@ internal sealed class BoardResize(
         (level.Width, level.Height, level.Tiles) = (before.Width, before.Height, before.Tiles);
         var areasBefore = CameraGlobalSetting.SectionsOf(before);
 
-        // Areas may have been reordered, added or deleted since the resize.
+        // The designer may have reordered, added or deleted sections since the resize.
         foreach (var (index, area) in CameraGlobalSetting.SectionsOf(level).Index())
         {
             var match = _areas.FindIndex(other => (other.X, other.Y) == (area.X, area.Y));
@@ -39,7 +39,7 @@ internal sealed class BoardResize(
         }
 
         show(level);
-        // restores the exact tiles, because loading a level fills in random values
+        // restores the old tiles exactly, because loading the level has replaced random colors and types by real ones
         board.Restore([.. board.Tiles.Zip(before.Tiles!, (tile, state) => (tile, state!))]);
         memory.TakeChanges();
     }

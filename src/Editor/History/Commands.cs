@@ -16,7 +16,7 @@ public sealed class Command(Action? @do, Action? undo) : ICommand
     public void Undo() => undo?.Invoke();
 }
 
-/// <summary>Command whose undo action gets a value from the time when the command was created.</summary>
+/// <summary>Command whose undo action gets a value, such as the old state, that was stored when the command was created.</summary>
 public sealed class Command<T>(Action? @do, Action<T>? undo, T param) : ICommand
 {
     public void Redo() => @do?.Invoke();

@@ -34,7 +34,7 @@ public static class RevertixHelper
         DoStack.Push(command);
     }
 
-    /// <summary>Clears the history, because its board is gone.</summary>
+    /// <summary>Clears the history. Called when another board replaces the one that the commands would change.</summary>
     public static void Reset()
     {
         DoStack.Clear();

@@ -12,7 +12,7 @@ namespace Custom;
 /// <param name="UnsavedDifficulty">Unsaved difficulty. Null if it hasn't changed.</param>
 internal sealed record Draft(string Level, string? OriginalText, Draft? Rejected = null, Difficulty? UnsavedDifficulty = null)
 {
-    private const string Unknown = ""; // differs from the content of every valid level file
+    private const string Unknown = ""; // original text for drafts that don't contain one; a valid level file is never empty
 
     /// <summary>Path of the draft. Null if it hasn't been written yet.</summary>
     public string? File { get; init; }
@@ -32,7 +32,7 @@ internal sealed record Draft(string Level, string? OriginalText, Draft? Rejected
 
     public string Print() => Write().ToJsonString();
 
-    // Returns null for drafts of older editors, which contain only the level.
+    // Returns null for a draft of an older editor, which contains only the level's JSON.
     private static Draft? Read(JsonObject root)
     {
         if (root["level"] is not { } level) return null;

@@ -10,7 +10,7 @@ namespace Custom;
 internal sealed class DraftKeeper
 {
     private readonly EditInspector _level;
-    private string? _file; // draft that this editor has found or written
+    private string? _file; // path of the draft that this editor has found or written
     private bool _isOld; // the level has been edited since the draft was written
 
     public DraftKeeper(EditInspector level)
@@ -63,7 +63,7 @@ internal sealed class DraftKeeper
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             if (Fault is null) Debugger.Warning($"The edits of level {level} are only in memory: {error.Message}");
-            // without the path, which is too long for the bar
+            // removes the path from the message, because it is too long for the toolbar
             Fault = error is IOException ? error.Message.Split(" : '")[0] : "No permission to write there";
         }
     }

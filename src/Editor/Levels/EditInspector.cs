@@ -14,7 +14,7 @@ public sealed class EditInspector
     public EditInspector(EditGameController board) => (EditGameController, _memory) = (board, new(board));
 
     /// <summary>
-    /// Raised when a level was loaded, even if it is the same one. References to the former tiles are invalid from now on.
+    /// Raised when a level was loaded, even if it is the same one. The board has new tiles; references to the old ones are invalid.
     /// </summary>
     public event Action? OnLoadLevel;
 
@@ -114,7 +114,7 @@ public sealed class EditInspector
 
     private void Load(LevelData level)
     {
-        // throws if the level is damaged, before the board is cleared
+        // loads the level onto another board first: if it is damaged, this throws before the current board is cleared
         LevelConverter.Load(level, new EditGameController(EditGameController.Initializer));
         LevelConverter.Load(level, EditGameController);
         _memory.ReadAllTiles();

@@ -9,7 +9,7 @@ internal static class FileBrowser
     /// <returns>False if the folder doesn't exist, or if there is no file manager.</returns>
     public static bool Open(string folder)
     {
-        if (!Directory.Exists(folder)) return false; // a file would be executed
+        if (!Directory.Exists(folder)) return false; // if the path were a program, it would be started
         try
         {
             using var browser = Process.Start(new ProcessStartInfo(Path.GetFullPath(folder)) { UseShellExecute = true });

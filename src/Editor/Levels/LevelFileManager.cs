@@ -16,7 +16,7 @@ public sealed class LevelFileManager
 
     private readonly DraftKeeper _draft;
     private LevelFolder _folder;
-    private string? _written; // content of the file on which the edits are based; null if there was no file
+    private string? _written; // content of the level's file when it was last read or written; null if there was no file
     private bool _isInFile; // the file contains the level, apart from edits since it was opened or saved
 
     /// <param name="level">The open level.</param>
@@ -30,7 +30,7 @@ public sealed class LevelFileManager
         RememberFolder();
     }
 
-    /// <summary>Raised when the designer wants to fix a problem in this panel.</summary>
+    /// <summary>Raised when the designer clicks a problem that can be fixed in a panel, to open this panel.</summary>
     public event Action<PanelKind>? PanelWanted;
 
     /// <summary>Gets the number and text of a level. Returns true if the editor of another game opens it instead.</summary>
@@ -74,7 +74,7 @@ public sealed class LevelFileManager
             Difficulty.MoveTo(value);
             _isInFile = false;
             _draft.Begin(_folder.ReadDraft(LevelIndex, Game));
-            Level.SendChanged(); // writes a draft to the new folder
+            Level.SendChanged(); // makes the editor write a draft to the new folder
         }
     }
 
@@ -112,14 +112,14 @@ public sealed class LevelFileManager
             _draft.Begin(draft);
             Difficulty.Begin(level);
             if (JsonSerializationManager.Save(Board) == draft?.Level && (draft.UnsavedDifficulty ?? Difficulty.Value) == Difficulty.Value)
-                _draft.Delete(); // the draft was saved, but not deleted
+                _draft.Delete(); // the draft is the same as the file, so it isn't needed
             Level.Modified = false;
             if (_draft.RejectedDraft is not null) OfferDraft(_draft.RejectedDraft).Forget();
             return true;
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Level.SendChanged(); // the current level stays open: writes its draft again, which the designer may have discarded
+            Level.SendChanged(); // the current level stays open, so it gets a draft again if the designer has just discarded it
             var file = _folder.FileOf(level);
             if (error is FileNotFoundException or DirectoryNotFoundException) LevelFileQuestions.ShowMessage("There is no such level", file);
             else LevelFileQuestions.ShowMessage("This level can't be read", $"{file}\n{error.Message}");
@@ -131,7 +131,7 @@ public sealed class LevelFileManager
     public void ReloadIfChanged()
     {
         if (Difficulty.Reload()) Level.SendChanged();
-        if (!IsSaved || PopupUtility.CurrentPopup is not null) return; // an open popup belongs to the current level
+        if (!IsSaved || PopupUtility.CurrentPopup is not null) return; // no reload while a popup is open, because it may show something of the current level
         try
         {
             if (_folder.TextOf(LevelIndex) is { } text && text != _written && _folder.FindFault(LevelIndex, Game) is null) LoadLevel(LevelIndex);
@@ -188,7 +188,7 @@ public sealed class LevelFileManager
         {
             var wasChangedElsewhere = _folder.TextOf(LevelIndex) is { } text && text != _written;
             if (wasChangedElsewhere && !await LevelFileQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
-            Difficulty.Save(); // first, because the level must count as unsaved if this fails
+            Difficulty.Save(); // must be first: if the difficulty can't be saved, the level must still count as unsaved
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
             _isInFile = true;
             Level.Modified = false;
@@ -217,7 +217,7 @@ public sealed class LevelFileManager
 
     private void ShowPanel(PanelKind kind) => PanelWanted?.Invoke(kind);
 
-    // Leaving the level
+    // Switching to another level
 
     /// <summary>Offers to save unsaved edits.</summary>
     /// <returns>Whether the level is saved.</returns>

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Message boxes of the <see cref="LevelFileManager"/>.</summary>
 internal static class LevelFileQuestions
 {
-    /// <returns>False: don't save. Null: the designer closed the question.</returns>
+    /// <returns>True: save. False: continue without saving. Null: the designer closed the question.</returns>
     public static Task<bool?> AskToSave() =>
         PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save");
 

@@ -13,7 +13,7 @@ public abstract class LevelFolder(string path)
     private const string PreviousExtension = ".before"; // extension of the version before the last save
     private const string DraftExtension = ".unsaved";
 
-    private readonly string _editor = "." + Guid.NewGuid().ToString("N")[..6]; // several editors can have the same folder open
+    private readonly string _editor = "." + Guid.NewGuid().ToString("N")[..6]; // part of this editor's draft names; other editors may use the same folder
 
     public string Path { get; } = path;
 
@@ -84,7 +84,7 @@ public abstract class LevelFolder(string path)
         return text;
     }
 
-    // Previous versions and drafts
+    // Files next to a level: its previous version, and drafts of unsaved edits
 
     public bool HasPreviousVersion(int level) => File.Exists(SideFile(level, PreviousExtension));
 
@@ -138,7 +138,7 @@ public abstract class LevelFolder(string path)
         }
     }
 
-    // For example "042.3fa9c1.unsaved", one for each editor that has edited the level. Older editors wrote "042.unsaved".
+    // Drafts of a level, one for each editor that has edited it, such as "042.3fa9c1.unsaved". Older editors wrote "042.unsaved".
     private IEnumerable<string> DraftsOf(int level)
     {
         var name = NameOf(level);
@@ -153,7 +153,7 @@ public abstract class LevelFolder(string path)
         try
         {
             var draft = Draft.Parse(File.ReadAllText(file)) with { File = file };
-            // a damaged draft must not hide the file
+            // loads the draft as a test: a damaged one must not be opened instead of the level's file
             LevelConverter.Load(JsonSerializationManager.Read(draft.Level, game), new EditGameController(game));
             return draft;
         }
@@ -167,7 +167,7 @@ public abstract class LevelFolder(string path)
 
     private static string? ReadText(string file) => File.Exists(file) ? File.ReadAllText(file) : null;
 
-    /// <summary>Writes the whole file or nothing.</summary>
+    /// <summary>Replaces the content of a file. If that fails, the old content remains.</summary>
     internal static void Replace(string file, string text)
     {
         var temporaryFile = file + ".next";

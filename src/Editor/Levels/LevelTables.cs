@@ -12,7 +12,7 @@ namespace Custom;
 internal sealed partial class LevelTables
 {
     private const string Master = "Master";
-    private const string Sets = "sets"; // contains a folder for each set of levels; all sets share the table of difficulties
+    private const string Sets = "sets"; // folder with a subfolder for each set of levels; all sets share one table of difficulties
 
     private readonly string _folder;
     private readonly string _set = Master;
@@ -40,7 +40,7 @@ internal sealed partial class LevelTables
 
     public bool HasTutorial(int level) => _tutorials is not null && Regex.IsMatch(_tutorials, $"\"levelIndex\"\\s*:\\s*{level}\\b");
 
-    /// <summary>Reads the tables again.</summary>
+    /// <summary>Reads the tables of difficulties and tutorials again.</summary>
     /// <returns>Whether they have changed.</returns>
     public bool Reload()
     {
@@ -62,13 +62,13 @@ internal sealed partial class LevelTables
         Reload();
     }
 
-    /// <summary>Keeps all other rows exactly as they are. Rows are ordered by level; normal levels have none.</summary>
+    /// <summary>Sets a level's row in the table of difficulties. Rows are ordered by level; normal levels have no row.</summary>
     internal static string Change(string table, int level, Difficulty difficulty)
     {
         var rows = RowPattern().Matches(table).ToArray();
-        var index = Array.FindLastIndex(rows, row => NumberOf(row) == level); // if there are several, the last one counts
+        var index = Array.FindLastIndex(rows, row => NumberOf(row) == level); // if the level has several rows, the game uses the last one
         if (difficulty == Difficulty.NORMAL)
-            return index < 0 ? table : Change(Remove(table, rows, index), level, difficulty); // repeats until the level has no row
+            return index < 0 ? table : Change(Remove(table, rows, index), level, difficulty); // removes one row, and calls itself until the level has none left
 
         var value = $"\"{difficulty}\"";
         if (index >= 0) return Replace(table, rows[index].Groups["value"].Index, rows[index].Groups["value"].Length, value);
@@ -115,7 +115,7 @@ internal sealed partial class LevelTables
 
     private string TutorialFile(string set) => Path.Combine(_folder, $"TutorialData{set}.json");
 
-    // Returns null if there is no file, and an empty text if it can't be read.
+    // Returns the content of a file: null if there is no file, empty if it can't be read.
     private static string? Read(string file)
     {
         try

@@ -22,7 +22,8 @@ internal static class LevelTextPatcher
             else if (line.Keyword == "symbol" && Uses(after, line)) lines.Add(line);
         }
 
-        foreach (var line in levelAfter.Lines.OrderBy(line => line.Keyword == "symbol")) // symbols last, when all lines that can use them are there
+        // adds the definitions of symbols last, because they are placed before the first line that uses them
+        foreach (var line in levelAfter.Lines.OrderBy(line => line.Keyword == "symbol"))
             if (line.Key is not null && writtenLevel.Find(line.Key) is null && levelBefore.Find(line.Key) != line.Text) lines.Insert(IndexFor(line), line);
 
         var grids = levelAfter.Grids.Select(grid => $"{grid.Key}\n{Draw(writtenLevel.Grid(grid.Key), levelBefore.Grid(grid.Key), grid.Value)}\n");
@@ -30,7 +31,7 @@ internal static class LevelTextPatcher
 
         static bool Uses(string text, Line symbol) => text.Contains(symbol.Key![(symbol.Keyword.Length + 1)..], StringComparison.Ordinal);
 
-        // Next to similar lines. Symbols come before the lines that use them, and before the comments on these lines.
+        // Returns where to insert a line: next to similar lines. A symbol's definition goes before the lines that use the symbol.
         int IndexFor(Line line)
         {
             var lastSimilar = lines.FindLastIndex(other => other.Keyword == line.Keyword);
@@ -45,7 +46,7 @@ internal static class LevelTextPatcher
         }
     }
 
-    // Unchanged tiles keep their symbols. Columns are aligned.
+    // Returns the rows of a grid with aligned columns. Unchanged tiles keep the symbols that were written by hand.
     private static string Draw(string[] writtenRows, string[] rowsBefore, string[] rowsAfter)
     {
         if (rowsBefore.SequenceEqual(rowsAfter)) return string.Join('\n', writtenRows);

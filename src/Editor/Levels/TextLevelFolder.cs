@@ -35,7 +35,7 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
         return string.Concat(comments.Select(line => $"# {line}".TrimEnd() + "\n")) + (PrintInStyleOf(written, level, game) ?? Print(level, game, []));
     }
 
-    // Keeps the style of the handwritten text. Returns null if the text can't be adapted to the changed level.
+    // Prints a changed level in the style of its handwritten text. Returns null if that text can't be adapted to the changes.
     private static string? PrintInStyleOf(string? written, LevelData level, IGameInitializer game)
     {
         if (written is null) return null;
@@ -48,9 +48,9 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
             var changed = LevelTextPatcher.Change(text, PrintAgain(text, game, symbols), after);
             return PrintAgain(changed, game, symbols) == after ? changed : null;
         }
-        catch (Exception error) when (error is FormatException or InvalidDataException) // another program has damaged the text
+        catch (Exception error) when (error is FormatException or InvalidDataException)
         {
-            return null;
+            return null; // the old text is damaged, perhaps by another program
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
 
     private static bool IsComment(string line) => line.StartsWith('#');
 
-    // On a board, creators list all pieces that they could create. The file needs only the selected ones: the list is
+    // On the editor's board, a creator lists all pieces that it could make. The file needs only the selected ones: the list is
     // completed on loading.
     private static void RemoveUnselected(CreatorParameter parameter)
     {

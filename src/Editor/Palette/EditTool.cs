@@ -19,7 +19,7 @@ public sealed class EditTool : Part
     private readonly WidgetStyle _style = WidgetStyle.Compact;
     private PaletteEntry? _selectedEntry;
 
-    /// <param name="entities">In display order. A blank brush leaves a gap.</param>
+    /// <param name="entities">Entries of the palette in display order. A <see cref="BlankModifier"/> leaves a gap.</param>
     public EditTool(IReadOnlyList<Entity> entities) : base("Palette", new Box(286, 400))
     {
         var places = Arrange(entities);
@@ -42,7 +42,7 @@ public sealed class EditTool : Part
 
     public void UnSelectEntity() => Toggle(_selectedEntry);
 
-    // Entities of the same kind start a new row if they don't fit into the rest of the current one.
+    // Assigns places to the entries. Entities of the same kind stay in one row if possible, and start a new one if necessary.
     private static List<(Entity Entity, int Place)> Arrange(IReadOnlyList<Entity> entities)
     {
         var places = new List<(Entity, int)>();

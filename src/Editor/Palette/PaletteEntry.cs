@@ -7,7 +7,7 @@ internal sealed class PaletteEntry : Part
 {
     private const float PieceScale = 0.45f;
 
-    private static readonly Vector2 MaxReach = new(40, 44); // from the center of a tile
+    private static readonly Vector2 MaxReach = new(40, 44); // max distance of a picture's edges from the center of its tile; larger pictures are scaled down
 
     private readonly Thing _piece = new("Piece", new SortGroup()) { Scale = new(PieceScale) };
     private readonly Mask _mask;
@@ -56,7 +56,7 @@ internal sealed class PaletteEntry : Part
         }
     }
 
-    // Size of a puzzle, which a small picture can't show, or the values that the wheel has changed.
+    // Text on the entry: the size of a puzzle, which its small picture can't show, or values that the mouse wheel has changed.
     private string TextNow() => Entity is Puzzle jigsaw ? $"{jigsaw.Width}×{jigsaw.Height}"
         : EntityIcons.TextOf(Entity) is var text && text != _usualText ? text.Replace('\n', ' ') : "";
 

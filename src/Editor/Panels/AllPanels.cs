@@ -21,7 +21,7 @@ public static class AllPanels
         SpawnPieceComponent.Kind,
     ];
 
-    /// <summary>Panels for the settings of a level, and those that every level has.</summary>
+    /// <summary>Returns functions that create the panels for a level: one for each of its settings, and those that every level has.</summary>
     public static IEnumerable<Func<GlobalSettingEditorUI?>> For(LevelFileManager files) =>
         from kind in Kinds
         from setting in kind.Setting == GlobalSettingIndex.NONE
@@ -29,8 +29,8 @@ public static class AllPanels
             : files.Level.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
         select (Func<GlobalSettingEditorUI?>)(() => kind.Make(files, setting));
 
-    /// <summary>Settings without a panel.</summary>
+    /// <summary>Returns the level's settings that no panel can show, so that they can be logged.</summary>
     public static IEnumerable<GlobalSetting> Unknown(EditInspector inspector) => inspector.EditGameController.GlobalSettings.Where(setting =>
-        setting.Index != GlobalSettingIndex.CASCADING // stored in level files, but not used in play
+        setting.Index != GlobalSettingIndex.CASCADING // needs no panel: it is stored in level files, but not used in play
         && !Array.Exists(Kinds, kind => kind.Setting == setting.Index));
 }

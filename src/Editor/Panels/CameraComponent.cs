@@ -8,7 +8,7 @@ public sealed class CameraComponent : GlobalSettingEditorUI
     public static readonly PanelKind Kind = new("Camera", "sign_camera", GlobalSettingIndex.CAMERA,
         (files, setting) => new CameraComponent(files.Level, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
 
-    // Indexed by CameraType and SearchDirection.
+    // Labels of the options, indexed by CameraType and SearchDirection.
     private static readonly string[] Types = ["Stands still", "Follows goals"], SearchDirections = ["Upwards", "Downwards", "To the right", "To the left"];
 
     private readonly List<CameraDetailParameter> _areas;

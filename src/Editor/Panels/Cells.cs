@@ -13,10 +13,10 @@ public static class Cells
     private static readonly WidgetStyle Style = WidgetStyle.Compact;
     private static readonly TextStyle GrayText = new("quiet", Color.Parse("#8F7A62"));
 
-    /// <summary>Takes the remaining width, so that the next cells are at the right edge.</summary>
+    /// <summary>Empty cell that takes the remaining width of the row, so that the next cells are at the right edge.</summary>
     public static PanelCell Space => new(null, place => new("Space", place));
 
-    /// <param name="text">Describes the control next to it.</param>
+    /// <param name="text">Label for the control next to it.</param>
     public static PanelCell Caption(string text) => LiveText(() => text, WidthOf(text));
 
     /// <summary>Text that changes with the level.</summary>
@@ -41,7 +41,7 @@ public static class Cells
         };
     }
 
-    /// <param name="picture">Replaces a label.</param>
+    /// <param name="picture">Name of a picture that replaces a text label.</param>
     public static PanelCell Icon(string picture, float width = 28) =>
         new(width, place => new("Icon", place, new Image(picture) { Shape = ImageShape.Fitted, TakesTouches = false }));
 
@@ -107,8 +107,8 @@ public static class Cells
         return null;
     }).Make(width: null);
 
-    /// <summary>Slider for a share.</summary>
-    /// <param name="read">Returns the current value, from 0 to 1.</param>
+    /// <summary>Slider for a value from 0 to 1.</summary>
+    /// <param name="read">Returns the current value.</param>
     /// <param name="width">Null: the remaining width.</param>
     public static PanelCell Slider(Func<float> read, Action<float> write, float? width = null)
     {

@@ -9,7 +9,7 @@ public sealed class ColorComponent : GlobalSettingEditorUI
     public static readonly PanelKind Kind = new("Colors", "sign_colours", GlobalSettingIndex.NORMAL_PIECE,
         (files, setting) => new ColorComponent(files.Level, (NormalPieceGlobalSetting)setting!));
 
-    private static readonly string[] Priorities = ["None", "Low", "High"]; // indexed by NormalPieceColorPriority
+    private static readonly string[] Priorities = ["None", "Low", "High"]; // labels of the options, indexed by NormalPieceColorPriority
 
     private readonly NormalPieceGlobalSetting _setting;
 
@@ -33,7 +33,7 @@ public sealed class ColorComponent : GlobalSettingEditorUI
     private void OnSelect(int index, NormalPieceColorPriority priority) =>
         Write(() => _setting.Parameter.ColorPriorities = ColorPriorities.With(index, priority));
 
-    // The ratio is NaN if no color can fall in.
+    // Returns the color's share of the new pieces as text. The ratio is NaN if no color can fall in.
     private string RatioOf(int color)
     {
         var ratio = _setting.GetRatio(DynamicDifficulty.NORMAL, ColorPriorities[color]);

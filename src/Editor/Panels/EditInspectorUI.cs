@@ -10,7 +10,7 @@ public sealed class EditInspectorUI : Part
     private const float ScrollBarWidth = 18;
 
     private readonly LevelFileManager _files;
-    private readonly Dictionary<string, bool> _folded = []; // panels that the designer has folded or unfolded, by name
+    private readonly Dictionary<string, bool> _folded = []; // for each panel that the designer has folded (true) or unfolded (false), by the panel's name
     private readonly HashSet<GlobalSettingIndex> _reported = []; // settings without a panel that were already logged
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
@@ -18,7 +18,7 @@ public sealed class EditInspectorUI : Part
 
     public EditInspectorUI(LevelFileManager files) : base("Panels", new Box(374, 400)) => _files = files;
 
-    /// <summary>Creates the panels that the level needs. If one of them fails, the others are still shown.</summary>
+    /// <summary>Creates the panels that the level needs. If a panel can't be created, the others are still shown.</summary>
     public void CreateComponents()
     {
         foreach (var panel in _panels.Where(panel => panel.WasToggled)) _folded[panel.Thing.Name] = panel.IsFolded;

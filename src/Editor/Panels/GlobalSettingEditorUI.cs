@@ -12,8 +12,8 @@ public abstract class GlobalSettingEditorUI : Part
     private const float RowHeight = 32;
     private const float RowStep = 36;
     private const float Margin = 10;
-    private const float Gap = 6; // between two controls
-    private const float Top = 6; // of the first row, below the head
+    private const float Gap = 6; // distance between two controls in a row
+    private const float Top = 6; // distance from the panel's head to the first row
     private const float GroupRim = 5;
 
     private readonly Image _background = new("edit_panel");
@@ -22,7 +22,7 @@ public abstract class GlobalSettingEditorUI : Part
     private readonly Thing _content = new("Content", Box.Fill(0, 0, 0, HeadHeight));
     private readonly List<PanelCell> _cells = [];
     private PanelCell? _headCell;
-    private float _bottom = Top; // of the last row, below the head
+    private float _bottom = Top; // distance from the panel's head to the end of the last row
 
     /// <param name="kind">Provides the title and the icon.</param>
     /// <param name="title">Replaces the title of the kind, if there can be several panels of it.</param>
@@ -139,6 +139,6 @@ public abstract class GlobalSettingEditorUI : Part
         IsFolded = !IsFolded;
     }
 
-    // The upper edge stays in its place.
+    // Adapts the panel's height to its rows. Its upper edge stays in its place.
     private void Fit() => Thing.Box!.Size = new(Width, IsFolded ? HeadHeight : HeadHeight + _bottom + 6);
 }

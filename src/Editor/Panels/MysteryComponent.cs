@@ -8,7 +8,7 @@ public sealed class MysteryComponent : GlobalSettingEditorUI
     public static readonly PanelKind Kind = new("Mystery boxes turn into", "sign_mystery", GlobalSettingIndex.MYSTERY,
         (files, setting) => new MysteryComponent(files.Level, ((MysteryGlobalSetting)setting!).Parameter));
 
-    private const float MaxWeight = 100; // of the slider; the input field allows more
+    private const float MaxWeight = 100; // highest value of the slider; the input field allows more
 
     private readonly MysteryParameter _parameter;
 
@@ -23,7 +23,7 @@ public sealed class MysteryComponent : GlobalSettingEditorUI
 
     public override bool IsUnused => Entries.TrueForAll(entry => entry.Probability < 1);
 
-    private List<MysteryProbability> Entries => _parameter.GeneratableEntities!; // in the order of the game's list
+    private List<MysteryProbability> Entries => _parameter.GeneratableEntities!; // in the same order as the game's list of pieces
 
     private void AddOffer(int index, Entity piece, string name) => AddRow(
         Cells.Piece(piece), Cells.LiveText(() => name, isStrong: () => Entries[index].Probability > 0),

@@ -7,11 +7,11 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Level", "btn_stage_orange", GlobalSettingIndex.NONE, (files, _) => new OverviewComponent(files));
 
-    private const int MaxNotes = 3; // lines
+    private const int MaxNotes = 3; // max number of lines for notes
 
     private readonly LevelFileManager _files;
     private readonly List<string> _notes;
-    private int? _enteredLevel; // null until the designer enters another level
+    private int? _enteredLevel; // number of a level to open, as entered by the designer; null for the open level
 
     private OverviewComponent(LevelFileManager files) : base(Kind, files.Level)
     {
@@ -56,7 +56,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
         if (_enteredLevel is { } level && level != _files.LevelIndex) GoTo(level).Forget();
     }
 
-    // Shows the number of the open level again if the designer stays there.
+    // Opens another level. If the designer cancels that, shows the number of the current one again.
     private async Task GoTo(int level)
     {
         await _files.OpenOrCreate(level);

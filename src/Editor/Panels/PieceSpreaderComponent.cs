@@ -35,7 +35,7 @@ public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
 
     private void SelectEntity(int index) => Write(() => _parameter.Entity = _details[index].Entity.Clone());
 
-    // Changes a copy, because the game's list may contain the same piece.
+    // Changes the color in a copy of the piece, because the piece itself may be in the game's list.
     private void SelectColor(int index) => Write(() =>
     {
         var entity = _parameter.Entity!.Clone();

@@ -8,7 +8,7 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Size", "sign_resize", GlobalSettingIndex.NONE, (files, _) => new ResizeComponent(files.Level));
 
-    private const int MaxTiles = 100; // per side
+    private const int MaxTiles = 100; // max number of columns, and of rows
 
     private int _width;
     private int _height;

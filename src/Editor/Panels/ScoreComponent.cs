@@ -22,7 +22,7 @@ public sealed class ScoreComponent : GlobalSettingEditorUI
 
     private bool IsAuto => _setting.Parameter.IsAuto;
 
-    // Scores can't be edited while the game calculates them.
+    // Controls for the score of a star. The score can't be edited while the game calculates it.
     private PanelCell[] CellsOf(int star) =>
     [
         Cells.Stars(star + 1),

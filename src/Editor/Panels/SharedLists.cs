@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Changes copies of lists, because copies of a level share their lists with each other and with the game.</summary>
+/// <summary>Returns changed copies of lists. The lists themselves must not change: copies of a level share them with each other and the game.</summary>
 internal static class SharedLists
 {
     public static List<T> With<T>(this List<T> list, int index, T value)

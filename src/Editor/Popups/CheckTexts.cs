@@ -8,7 +8,7 @@ internal static class CheckTexts
 {
     private const string Harmless = "You can save the level anyway.";
 
-    // Plain texts for messages that are written for developers.
+    // Texts for designers that replace messages written for developers.
     private static readonly Dictionary<string, string> Plain = new()
     {
         ["Portal infinite loop!!"] = "Pieces fall from gate to gate forever.",
@@ -39,7 +39,7 @@ internal static class CheckTexts
         [CameraMissionVerify.Name] = "Players could never leave this area. Place more, or ask for fewer.",
     };
 
-    // Panels in which the problems can be fixed.
+    // For each rule, the panel in which its problems can be fixed.
     private static readonly Dictionary<string, PanelKind> Panels = new()
     {
         [DestroyEntityMissionVerify.Name] = ClearInfoComponent.Kind, [HitEntityMissionVerify.Name] = ClearInfoComponent.Kind,

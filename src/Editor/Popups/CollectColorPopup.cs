@@ -32,7 +32,8 @@ internal sealed class CollectColorPopup : EditPopup
     {
         _rows.Clear();
         Resize(HeadHeight + 16 + Colors.Count * RowHeight + FootHeight);
-        for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // from bottom to top, because an open list covers the rows below it
+        // creates the lowest row first, because an open drop-down list must cover the rows below it
+        for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i));
 
         var hasRoom = Colors.Count < Placements.MaxMushrooms;
         _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126),

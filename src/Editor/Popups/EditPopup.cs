@@ -15,7 +15,7 @@ public abstract class EditPopup : Part, IEscapeListener, ILevelEditorPopup
     private const float IconSize = 32;
     private const float HeadMargin = 22;
 
-    /// <summary>Text style for explanations.</summary>
+    /// <summary>Text style for explanations in popups.</summary>
     protected static readonly TextStyle Note = new("note", Color.Parse("#8F7A62"));
 
     private static readonly TextStyle Head = new("on wood", Color.White, Color.Parse("#5B3220"));

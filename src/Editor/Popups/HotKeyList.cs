@@ -8,11 +8,11 @@ internal sealed class HotKeyList : EditPopup
 {
     private const float BoxWidth = 1104;
     private const float RowStep = 46;
-    private const float Top = HeadHeight + 56; // of the first row
+    private const float Top = HeadHeight + 56; // distance of the first row from the top of the popup
     private const float KeyHeight = 42;
-    private const float Gap = 8; // between two keys
+    private const float Gap = 8; // distance between two keys of a combination
 
-    // left edge of the keys, and distance from there to their descriptions
+    // two columns, each with the left edge of its keys, and the distance from there to their descriptions
     private static readonly (float X, float TextOffset)[] Columns = [(28, 220), (570, 130)];
 
     /// <param name="keys">In display order.</param>

@@ -9,10 +9,10 @@ internal sealed class LevelCheckPopup : EditPopup
     private const float Margin = 24;
     private const float RowHeight = 84;
     private const float Gap = 10;
-    private const int MaxRows = 5; // visible at once
+    private const int MaxRows = 5; // max number of problems that are visible without scrolling
     private const float FootHeight = 76;
 
-    /// <param name="level">Level on the board. The tiles of the findings can belong to a copy.</param>
+    /// <param name="level">Level on the board. The problems may refer to tiles in a copy of this level.</param>
     /// <param name="findings">Problems, with the names of their rules. Those that prevent saving are shown first.</param>
     /// <param name="showTile">Leads the designer to a tile.</param>
     /// <param name="showPanel">Leads the designer to a panel, for problems that have no tile.</param>

@@ -31,7 +31,7 @@ public static class PopupUtility
         return popup.Answer;
     }
 
-    /// <summary>Sets the parent for popups.</summary>
+    /// <summary>Sets the parent of all popups that are opened from now on.</summary>
     internal static void OpenIn(Thing parent) => Slot.Parent = parent;
 
     /// <summary>Called when a popup has closed. Another one may already be open.</summary>
