@@ -2,12 +2,12 @@ using VelModule.Badge;
 
 namespace Custom;
 
-/// <summary>Red dot on the upper right corner of a button, with the number of new things behind it. Hidden if there are none.</summary>
+/// <summary>Red dot on the upper right corner of a button, with the number of new things that a click would show. Hidden if there are none.</summary>
 public class Badge : Part
 {
     private const float Width = 40;
     private const float Height = 42;
-    private const float UpdateInterval = 0.3f; // seconds
+    private const float UpdateInterval = 0.3f; // seconds between two updates of the number
 
     private readonly Func<int> _count;
     private readonly Image _dot = new("badge_red") { TakesTouches = false };

@@ -13,14 +13,14 @@ public class CurrencyBar : Part
     private int? _count;
     private int _shown;
 
-    /// <param name="place">The height must be 52 units.</param>
+    /// <param name="place">The height must be 52 canvas units.</param>
     /// <param name="clicked">Called on a click. Null for a bar without a plus button.</param>
     public CurrencyBar(string name, string icon, Box place, Action? clicked = null) : base(name, place)
     {
         _picture = new(icon) { TakesTouches = false, Shape = ImageShape.Fitted };
         Icon = new("Icon", Box.Left(IconSize, IconSize, x: -4), _picture);
         Add(new Image("bar_currency"));
-        Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, PlusSize, 0), _text)); // leaves room for the plus even if there is none
+        Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, PlusSize, 0), _text)); // leaves room for the plus button even if there is none
         if (clicked is null) return;
         Add(new CustomButton(clicked));
         Add(new Thing("Plus", Box.Right(PlusSize, PlusSize, x: 1), new Image("plus") { TakesTouches = false }));

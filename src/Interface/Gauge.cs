@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Bar that fills from left to right.</summary>
 public sealed class Gauge : Part
 {
-    private const float MinFillWidth = 28; // with less, the round ends of the fill would overlap
+    private const float MinFillWidth = 28; // min width of the fill; with less, its round ends would overlap
     private const float Seconds = 0.5f;
 
     private readonly Thing _fill;
@@ -20,7 +20,7 @@ public sealed class Gauge : Part
         Add(_fill);
     }
 
-    /// <summary>Displayed share, from 0 to 1.</summary>
+    /// <summary>Share of the bar that is filled now, from 0 to 1.</summary>
     public float Value
     {
         get;
@@ -32,13 +32,13 @@ public sealed class Gauge : Part
         }
     }
 
-    /// <summary>Creates a gauge without a background, for a bar with a picture of its own.</summary>
+    /// <summary>Creates a gauge without a background, for a place where another picture already shows the empty bar.</summary>
     public static Gauge WithoutBack(Box place) => new(place, rim: 0);
 
     /// <summary>Returns the distance from the left edge to the end of the fill.</summary>
     public float EndOf(float value) => _rim + MinFillWidth + (Thing.Box!.Size.X - 2 * _rim - MinFillWidth) * value;
 
-    /// <summary>Moves from the displayed value to a new one. Completes at the end of the movement, or when another value interrupts it.</summary>
+    /// <summary>Fills or empties the bar gradually to a new value. The task ends with the movement, or when another value interrupts it.</summary>
     public Task UpdateGauge(float value, bool instant = false)
     {
         _filling?.Stop();

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Gauge with a text such as "3/10", which counts while the gauge fills.</summary>
+/// <summary>Gauge with a text such as "3/10", whose first number counts up while the gauge fills.</summary>
 public sealed class GaugeWithText : Part
 {
     private const float Seconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Fits texts from servers, which may be longer than expected.</summary>
+/// <summary>Makes texts from servers fit into their labels, because they may be longer than expected.</summary>
 public static class LongText
 {
     private const float MinLetterSize = 18;

@@ -15,7 +15,8 @@ public sealed class MessageBoxAnim : Part
 
     public static void Show(string message)
     {
-        if (World.Current.Scenes.Persistent.Root is { IsDestroyed: false } root) root.Add(new MessageBoxAnim(message)); // gone while the game is closing
+        // while the game is closing, there is no parent for the message
+        if (World.Current.Scenes.Persistent.Root is { IsDestroyed: false } root) root.Add(new MessageBoxAnim(message));
     }
 
     public static void Clear()

@@ -7,8 +7,8 @@ namespace Custom;
 public sealed class Panel : Part
 {
     private const float RibbonHeight = 118;
-    private const float Overhang = 23; // of the ribbon, on each side
-    private const float TitleMargin = 100; // width of the corner with the close button
+    private const float Overhang = 23; // distance by which the ribbon is wider than the panel, on each side
+    private const float TitleMargin = 100; // space on both sides of the title, because the close button is in the corner
 
     private readonly Image _background = new("panel");
     private readonly TitleHolder _title;
@@ -32,14 +32,14 @@ public sealed class Panel : Part
         init => Add(CloseButton = new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
     }
 
-    /// <summary>Title on a board, which replaces the ribbon.</summary>
+    /// <summary>Title on a decorated board. It replaces the ribbon.</summary>
     public TitleBoard Board
     {
         set
         {
             _title.Thing.Active = false;
             Thing.Add(value);
-            value.Thing.Index = 0; // behind the close button
+            value.Thing.Index = 0; // draws the board behind the close button
         }
     }
 

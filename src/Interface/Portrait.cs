@@ -2,7 +2,7 @@ namespace Custom;
 
 public sealed class Portrait : Part
 {
-    private const float FaceShare = 0.94f; // of the frame
+    private const float FaceShare = 0.94f; // size of the face, as a share of the frame's size
 
     public Portrait(string face, Box place, bool isGolden = false) : base("Portrait", place)
     {

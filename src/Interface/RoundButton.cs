@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Round button with an icon.</summary>
 public sealed class RoundButton : Part
 {
-    private const float IconShare = 0.64f; // of the width
+    private const float IconShare = 0.64f; // size of the icon, as a share of the button's width
 
     private readonly Image _icon = new() { TakesTouches = false };
 

@@ -5,8 +5,8 @@ public sealed class StarsHolder : Part
 {
     public const int StarsCount = LevelResult.MaxStars;
 
-    private const float BetweenStars = 0.35f; // seconds
-    private const float SideSize = 0.76f; // relative to the middle star
+    private const float BetweenStars = 0.35f; // seconds between two stars that drop into their places
+    private const float SideSize = 0.76f; // size of the two outer stars, relative to the middle one
 
     private readonly StarPlace[] _stars;
 

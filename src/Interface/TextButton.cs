@@ -2,7 +2,7 @@ namespace Custom;
 
 public sealed class TextButton : Part
 {
-    private const float LetterShare = 0.46f; // of the height
+    private const float LetterShare = 0.46f; // letter size, as a share of the button's height
 
     private readonly Label _label;
 

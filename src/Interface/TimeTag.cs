@@ -6,7 +6,7 @@ namespace Custom;
 public sealed class TimeTag : Part
 {
     /// <param name="timer">Name of the timer.</param>
-    /// <param name="place">The size must be 150 × 50.</param>
+    /// <param name="place">The size must be 150 × 50 canvas units.</param>
     public TimeTag(string timer, Box place, Action? ended = null) : base("Time", place)
     {
         var time = new TimerHolder(Box.Fill(48, 0, 10, 2), 24, GameText.OnBoard, TimerDisplayFormat.Bundle);

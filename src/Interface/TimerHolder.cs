@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Text with the time left on a named timer.</summary>
 public sealed class TimerHolder : Part
 {
-    private const float UpdateInterval = 0.333f; // seconds
+    private const float UpdateInterval = 0.333f; // seconds between two updates of the text
 
     private readonly Label _text;
     private readonly TimerDisplayFormat _format;
@@ -37,7 +37,8 @@ public sealed class TimerHolder : Part
     protected override void OnUpdate()
     {
         if (_key is null || Clock.Now < _nextUpdate) return;
-        _timer = LocalTimerManager.GetTimer(_key) ?? _timer; // finished timers are removed by the first caller that asks for them
+        // keeps the last known timer, because other code may already have removed a finished one
+        _timer = LocalTimerManager.GetTimer(_key) ?? _timer;
         if (_timer is null) return;
         _nextUpdate = Clock.Now + UpdateInterval;
         if (!_timer.IsDone)
@@ -47,7 +48,7 @@ public sealed class TimerHolder : Part
         }
 
         _text.Text = "Finished!";
-        _key = null; // reset before the call, which may set the next timer
+        _key = null; // must be reset before the callback, which may set the next timer
         _callback?.Invoke();
     }
 }

@@ -7,8 +7,8 @@ public sealed class TitleBoard : Part
     private const float Height = 200;
 
     /// <param name="title">Must be short, because only the lower half of the board has room for it.</param>
-    /// <param name="y">Height of the center above that of the parent.</param>
-    /// <param name="scale">At 1, the board is 600 units wide.</param>
+    /// <param name="y">Distance of the board's center above the parent's center.</param>
+    /// <param name="scale">At 1, the board is 600 canvas units wide.</param>
     public TitleBoard(string picture, string title, TextStyle textStyle, float y, float scale = 1) : base("Title", new Box(Width * scale, Height * scale, 0, y))
     {
         Add(new Image(picture) { TakesTouches = false });

@@ -20,7 +20,7 @@ public sealed class UntilTomorrow : Part
     protected override void OnUpdate()
     {
         var left = TimeHelper.GetSpanUntilTomorrow();
-        _text.Write($"{_title} in {(int)left.TotalHours:00}:{left:mm\\:ss}"); // up to 25 hours when daylight saving time ends
+        _text.Write($"{_title} in {(int)left.TotalHours:00}:{left:mm\\:ss}"); // can show 24 hours and more: the day on which daylight saving time ends has 25
         if (_day == DateTimeWrapper.Today) return;
         _day = DateTimeWrapper.Today;
         _ended?.Invoke();

@@ -3,13 +3,13 @@ namespace Custom;
 /// <summary>Check box with a label. A click on the label counts, too.</summary>
 public sealed class CheckBox : Part
 {
-    private const float Gap = 16; // between the box and the label
+    private const float Gap = 16; // distance between the check box and its label
 
     private readonly WidgetStyle _style;
     private readonly Image _box;
     private readonly Action _changed;
 
-    /// <param name="label">Its box must be aligned to the right edge.</param>
+    /// <param name="label">Thing with the text. Its <see cref="Box"/> must be aligned to the right edge.</param>
     public CheckBox(Thing label, Action changed, WidgetStyle? style = null)
         : base("CheckBox", new Box(IndentIn(style) + label.Box!.Size.X, Math.Max((style ?? WidgetStyle.Game).CheckSize.Y, label.Box.Size.Y)))
     {
@@ -29,7 +29,7 @@ public sealed class CheckBox : Part
         }
     }
 
-    /// <summary>Distance of the label from the left edge.</summary>
+    /// <summary>Returns the distance of the label from the left edge.</summary>
     public static float IndentIn(WidgetStyle? style = null) => (style ?? WidgetStyle.Game).CheckSize.X + Gap;
 
     private void Toggle()

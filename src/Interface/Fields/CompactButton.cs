@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Compact button with a text, for dense panels.</summary>
 public static class CompactButton
 {
-    private const float Foot = 3; // height of the lower edge, which the text and the icon don't cover
+    private const float Foot = 3; // height of the picture's lower edge; text and icon are centered above it
     private const float IconSize = 28;
 
     /// <param name="picture">Name of the picture: cream, green for the main action, or red for taking something away.</param>

@@ -44,7 +44,7 @@ public sealed class DropDown : Part, IEscapeListener
             var (left, right) = (_style.LetterSize * 0.6f + (_icon is null ? 0 : IconSize), Thing.Box!.Size.Y);
             (_text.Thing.Box!.Size, _text.Thing.Box.Offset) = (Thing.Box.Size - new Vector2(left + right, 4), new((left - right) / 2, 2));
         }
-    } = int.MinValue; // nothing selected yet
+    } = int.MinValue; // no option is selected yet
 
     public bool IsOpen => _list.Exists();
 
@@ -75,7 +75,7 @@ public sealed class DropDown : Part, IEscapeListener
         rows.Fill(_options.Select(Row));
         _list = new("Options", new Box(size.X, height, 0, (size.Y + height) / 2 * (isBelow ? -1 : 1)), new Image(_style.List), new UIBlocker()) { rows };
         Thing.Add(_list);
-        Thing.Find<SortGroup>()!.Order = 1; // draws the list above the neighbors
+        Thing.Find<SortGroup>()!.Order = 1; // draws the open list above the controls next to it
         if (SelectedIndex >= 0 && SelectedIndex < rows.Rows.Count) rows.Show(rows.Rows[SelectedIndex]);
         EscapeButtonHandler.Instance.PushListener(this);
     }

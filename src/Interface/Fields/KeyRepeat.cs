@@ -3,10 +3,10 @@ namespace Custom;
 /// <summary>Repeats keys while they are held.</summary>
 public sealed class KeyRepeat
 {
-    private const float RepeatDelay = 0.4f; // seconds
+    private const float RepeatDelay = 0.4f; // seconds before the first repetition
     private const float RepeatInterval = 0.04f;
 
-    private readonly Dictionary<Key, double> _next = []; // time of the next repetition
+    private readonly Dictionary<Key, double> _next = []; // for each held key, the time of its next repetition
 
     /// <summary>Returns whether the key is pressed or repeated in this frame. Must be called once a frame.</summary>
     public bool IsPressedOrRepeated(World world, Key key)

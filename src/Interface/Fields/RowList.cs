@@ -29,7 +29,7 @@ public sealed class RowList : Part
     /// <summary>Scrolls until the row is visible.</summary>
     public void Show(Thing row)
     {
-        _rows.Find<Column>()!.UpdateLayout(); // new rows have no positions yet
+        _rows.Find<Column>()!.UpdateLayout(); // rows that were added in this frame have no positions yet
         _scroll.Show(row);
     }
 }

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Shows which part of a list is visible. Hidden if the whole list is.</summary>
 public sealed class ScrollBar : Part
 {
-    private const float Rim = 4; // of the track, around the knob
+    private const float Rim = 4; // visible width of the track around the knob
 
     private readonly Scroll _scroll;
     private readonly Thing _track;

@@ -3,14 +3,14 @@ namespace Custom;
 /// <summary>Slider that is dragged with the pointer, or moved with the arrow keys.</summary>
 public sealed class Slider : Part
 {
-    private const float ArrowStep = 0.1f; // unless the distance between two values is larger
+    private const float ArrowStep = 0.1f; // change of the value by an arrow key, unless two possible values are farther apart
 
     private readonly Thing _fill;
     private readonly Thing _knob;
     private readonly Action<float> _changed;
     private readonly float _step;
 
-    /// <param name="place">At least as high as the knob.</param>
+    /// <param name="place">The height must be at least that of the knob.</param>
     /// <param name="value">Initial value, from 0 to 1.</param>
     /// <param name="step">Distance between two possible values.</param>
     public Slider(Box place, float value, Action<float> changed, WidgetStyle? style = null, float step = 0.01f) : base("Slider", place)
@@ -26,7 +26,7 @@ public sealed class Slider : Part
         Value = value;
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Current value, from 0 to 1.</summary>
     public float Value
     {
         get;

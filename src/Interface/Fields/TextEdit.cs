@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Editable line of text with a cursor and a selection.</summary>
 public sealed class TextEdit
 {
-    private int _anchor; // other end of the selection
+    private int _anchor; // end of the selection at which the cursor isn't, as a number of characters before it
 
     public string Text { get; private set; } = "";
 

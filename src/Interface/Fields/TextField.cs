@@ -9,14 +9,14 @@ public sealed class TextField : Part
     private const char Backspace = '\b';
     private const float BlinkSeconds = 0.5f;
     private const float IgnoreEnterSeconds = 0.5f; // seconds in which a new field ignores Enter, because a double press may have opened it
-    private const float MarginShare = 0.45f; // share of the letter size, on both sides of the text
+    private const float MarginShare = 0.45f; // space on both sides of the text, as a share of the letter size
 
     private static readonly Color CaretColor = Color.Parse("#5B3220"), SelectionColor = Color.Parse("#A8D4F7");
 
     private readonly TextEdit _edit = new();
     private readonly WidgetStyle _style;
     private readonly Image _background;
-    private readonly Thing _line; // starts at the first character, which may be left of the field
+    private readonly Thing _line; // contains text and cursor; moves to the left, out of the field, when a long text is scrolled
     private readonly Label _text;
     private readonly Label _ruler;
     private readonly Thing _caret;
@@ -122,7 +122,7 @@ public sealed class TextField : Part
         MoveCursor();
         if (_edit.Text != before) _changed(_edit.Text);
         Show();
-        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _focusedAt) FocusNext(); // a field that has just got the focus sees the same key press
+        if (World.Input.WasPressed(Key.Tab) && Clock.RealNow > _focusedAt) FocusNext(); // ignores the Tab key press that has just given the focus to this field
         else if (World.Input.WasPressed(Key.Enter) && !(StartsFocused && Clock.RealNow - _focusedAt < IgnoreEnterSeconds)) Enter();
     }
 
@@ -204,7 +204,7 @@ public sealed class TextField : Part
         var (left, width) = (PositionOf(first), PositionOf(last) - PositionOf(first));
         _text.Text = WithoutTags(_edit.Text[first..last]);
         _line.Box!.Offset = new((IsCentered ? Math.Max(0, (VisibleWidth - width) / 2) : 0) - left, 0);
-        var spare = _style.LetterSize / 10; // the measured width is slightly too small, which would break the line
+        var spare = _style.LetterSize / 10; // makes the label a bit wider than the measured text, which would otherwise get a line break
         (_text.Thing.Box!.Size, _text.Thing.Box.Offset) = (new(width + spare, _text.Thing.Box.Size.Y), new(left, 0));
         var (start, end) = (Math.Clamp(_edit.Selection.Start, first, last), Math.Clamp(_edit.Selection.End, first, last));
         _selection.Active = IsFocused && start < end;
@@ -227,7 +227,7 @@ public sealed class TextField : Part
         return (first, last);
     }
 
-    // Measures with a bar at the end, because trailing blanks wouldn't count.
+    // Returns the horizontal position of a character. Measures the text before it with a "|" at the end, because trailing blanks don't count.
     private float PositionOf(int index)
     {
         _ruler.Text = WithoutTags(_edit.Text[..index]) + "|";
@@ -236,7 +236,7 @@ public sealed class TextField : Part
         return width - _ruler.Extent.X;
     }
 
-    // Replaces "<", which would start a formatting tag.
+    // Replaces "<" by a similar character, because it would start a formatting tag.
     private static string WithoutTags(string text) => text.Replace('<', '‹');
 
     private Thing Bar(string name, Color color, float width)
@@ -247,7 +247,7 @@ public sealed class TextField : Part
         return bar;
     }
 
-    /// <summary>Handles the pointer. When the keyboard presses this button, the field gets the focus.</summary>
+    /// <summary>Handles clicks and drags in the field. If the player selects the field with the keyboard, it gets the focus.</summary>
     private sealed class PointerInput(TextField field) : Button
     {
         protected override bool TakesDrag(Vector2 drag) => true;

@@ -2,7 +2,7 @@ namespace Custom;
 
 public sealed class Toggle : Part
 {
-    private const float KnobDistance = 26; // from the center
+    private const float KnobDistance = 26; // distance of the knob from the center, to the right (on) or left (off)
     private const float Seconds = 0.15f;
 
     private readonly Image _track = new();
@@ -10,7 +10,7 @@ public sealed class Toggle : Part
     private readonly Action<bool> _changed;
     private bool _isOn;
 
-    /// <param name="place">The size must be 112 × 60.</param>
+    /// <param name="place">The size must be 112 × 60 canvas units.</param>
     public Toggle(bool isOn, Box place, Action<bool> changed) : base("Toggle", place)
     {
         _changed = changed;

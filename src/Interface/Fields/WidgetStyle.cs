@@ -26,7 +26,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
 
     public required string Field { get; init; }
 
-    /// <summary>The field while it has the focus.</summary>
+    /// <summary>Background of a text field that has the focus.</summary>
     public required string FocusedField { get; init; }
 
     public required string Track { get; init; }

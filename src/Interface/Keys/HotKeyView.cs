@@ -46,7 +46,7 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
 
     private bool IsAnyHeld(params ReadOnlySpan<Key> keys)
     {
-        // After a quick press, both keys may be released in the same frame.
+        // Keys released in this frame also count as held, because a quick press can begin and end in the same frame.
         foreach (var key in keys)
             if (World.Input.IsHeld(key) || World.Input.WasReleased(key)) return true;
         return false;

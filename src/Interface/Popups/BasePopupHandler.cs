@@ -22,7 +22,7 @@ public abstract class BasePopupHandler : PopupHandler
             new("Curtain", Box.Everywhere(), Curtain, new UIBlocker(OnClickOutside)),
             new ScaleAnimation(Body, Curtain)
             {
-                InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // makes the popup overshoot its final size by 5%
+                InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // with half the size at the start, the popup grows to 105% before it gets its final size
                 OutDuration = 0.12f, OutEaseType = Ease.InQuad,
             });
     }
@@ -115,7 +115,7 @@ public abstract class BasePopupHandler : PopupHandler
     {
         if (!_isBuilt)
         {
-            Close(); // an exception in OnOpen has left the popup unfinished
+            Close(); // OnOpen has thrown an exception, so the popup is incomplete
             return;
         }
         SetSeen(GetName());

@@ -14,13 +14,13 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     /// <summary>Closing the popup counts as a click on the green button.</summary>
     public bool HasOneAnswer { get; init; }
 
-    /// <summary>The popup can't be closed, not even with an answer.</summary>
+    /// <summary>The popup stays open until the game ends; its buttons don't close it.</summary>
     public bool CannotBeClosed { get; init; }
 
     /// <summary>An answer may permanently take something from the player, so double clicks and keys that are still held don't count.</summary>
     public bool IsDestructive { get; init; }
 
-    /// <summary>Small extra button below the others. It closes the popup without an answer.</summary>
+    /// <summary>Small button below the others. It runs its action and closes the popup without an answer.</summary>
     public (string Text, Action Clicked)? ExtraButton { get; init; }
 
     public PopupKind<Notice, bool?> Kind => new(Name, () => new NoticePopup(Name));

@@ -2,11 +2,11 @@ namespace Custom;
 
 public sealed class NoticePopup : BasePopupHandler<Notice>
 {
-    /// <summary>Shows notices that aren't registered under their own name.</summary>
+    /// <summary>Common popup type for all notices that have no name of their own.</summary>
     public static readonly PopupKind<Notice, bool?> Kind = new(nameof(NoticePopup), () => new NoticePopup(nameof(NoticePopup)));
 
     private const float MinTextHeight = 110;
-    private const float MaxTextHeight = 550; // keeps the buttons inside the window
+    private const float MaxTextHeight = 550; // limits long texts, so that the buttons stay inside the window
 
     private Notice? _notice;
 

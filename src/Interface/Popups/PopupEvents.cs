@@ -3,14 +3,14 @@ namespace Custom;
 /// <summary>Reports which popups open and close.</summary>
 public sealed class PopupEvents
 {
-    private readonly HashSet<string> _closed = []; // popups for which AfterClose hasn't started yet
+    private readonly HashSet<string> _closed = []; // names of closed popups for which AfterClose hasn't started yet
 
     public static PopupEvents Current => GameLoop.Current.GetSingleton<PopupEvents>();
 
-    /// <summary>Passes the popup's name and its parameter.</summary>
+    /// <summary>Raised when a popup opens, with its name and parameter.</summary>
     public event Action<string, object?>? Opened;
 
-    /// <summary>Passes the popup's name.</summary>
+    /// <summary>Raised when a popup has closed, with its name.</summary>
     public event Action<string>? Closed;
 
     /// <summary>Runs after a popup has closed, before the code that opened it continues.</summary>

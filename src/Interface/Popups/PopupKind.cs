@@ -4,7 +4,7 @@ namespace Custom;
 /// <param name="Name">Name of the popup's class.</param>
 public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
 {
-    // Runs PopupEvents.AfterClose before the caller continues.
+    // Waits until the popup has closed, runs PopupEvents.AfterClose, and returns the player's answer.
     private protected async Task<TAnswer?> AnswerOf<TAnswer>(Task<object?> closed)
     {
         var answer = await closed;

@@ -5,7 +5,7 @@ namespace Custom;
 /// <param name="glows">Adds light instead of covering the image.</param>
 public abstract class Inlay(string picture, float height, bool glows) : Trait
 {
-    private const float Within = 0.97f; // share of an image that lies inside its outline
+    private const float Within = 0.97f; // share of the image's size in which the moving picture is visible, so that it doesn't cover the outline
 
     private readonly Sprite _picture = new() { Glows = glows };
     private Motion? _passing;
@@ -15,7 +15,7 @@ public abstract class Inlay(string picture, float height, bool glows) : Trait
 
     protected Thing Inside { get; } = new("Inlay");
 
-    /// <summary>Creates one movement of the picture.</summary>
+    /// <summary>Starts one movement of the picture, which is then repeated.</summary>
     protected abstract Motion Pass(Vector2 imageSize);
 
     protected override void OnCreated()
@@ -27,7 +27,7 @@ public abstract class Inlay(string picture, float height, bool glows) : Trait
         Inside.Add(_picture);
         Inside.Scale = new(Picture.PerWorldUnit * height * box.Size.Y / _picture.Picture.Size.Y);
         Thing.Add(Inside);
-        Inside.Index = 0; // behind everything else on the image
+        Inside.Index = 0; // draws the moving picture behind all other children of the image
     }
 
     protected override void OnEnabled()

@@ -4,19 +4,19 @@ namespace Custom;
 /// <param name="height">Height of the picture, relative to the image.</param>
 public sealed class UVStreamController(string textureName, float height) : Inlay(textureName, height, glows: false)
 {
-    /// <summary>Start, as a distance to the left of and below the center, in image sizes.</summary>
+    /// <summary>Start of the movement: distance to the left of and below the image's center, as a multiple of the image's size.</summary>
     public Vector2 OffsetA { get; init; } = Vector2.One;
 
-    /// <summary>End, in the same unit. The movement ends as soon as one direction has reached it.</summary>
+    /// <summary>End of the movement, measured like <see cref="OffsetA"/>. The picture stops when X or Y has reached it.</summary>
     public Vector2 OffsetB { get; init; } = -Vector2.One;
 
-    /// <summary>In image sizes per second, to the right and up.</summary>
+    /// <summary>Speed to the right and up, as a multiple of the image's size per second.</summary>
     public Vector2 Speed { get; init; } = Vector2.One;
 
-    /// <summary>In radians per second. With 0, the picture moves in a straight line.</summary>
+    /// <summary>Speed of the rotation in radians per second. With 0, the picture moves in a straight line.</summary>
     public float RotationSpeed { get; init; }
 
-    /// <summary>Angle during a straight movement, in degrees.</summary>
+    /// <summary>Angle of the picture while it moves in a straight line, in degrees.</summary>
     public float RotationSet { get; init; }
 
     protected override Motion Pass(Vector2 imageSize)

@@ -5,7 +5,7 @@ namespace VelModule.Probeboard;
 /// <summary>Shows the solver playing a level on a visible board. The map is hidden meanwhile.</summary>
 internal sealed class BoardSolver(SolverHandler handler)
 {
-    /// <summary>Plays one <see cref="WatchedGame"/>. If the tester leaves the level, the whole run stops.</summary>
+    /// <summary>Lets the solver play one game on a visible board. If the tester leaves the level, the whole run stops.</summary>
     public async Task<CustomSolverResult> Play(int level, int tryNumber, CancellationToken stop)
     {
         if (LevelFiles.Read(level) is not { } file || !TryRead(file, out var data))

@@ -28,21 +28,22 @@ public static class CheatManager
         new("Piggy bank +100", () => PiggyBankManager.AddCoin(100)),
         new("Fill all events", FillEvents),
         new("Reset gold tickets", GoldTicketManager.Instance.Restart),
-        .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [], // only if the settings enable the counts
+        // there is a recorder only if the settings enable it
+        .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [],
     ];
 
-    /// <summary>Cheats of all visible screens. They are the same as the screens' keyboard shortcuts.</summary>
+    /// <summary>Returns a cheat for each keyboard shortcut of the open page and its popups.</summary>
     public static IEnumerable<CheatInfo> GetCheatInfos() =>
         HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tooltip, registry.Binding.Method)).ToList();
 
-    /// <summary>Logs all touches to the console.</summary>
+    /// <summary>Switches the log of all touches on or off.</summary>
     public static void LogTouches(bool isOn)
     {
         TouchLogger.IsOn = isOn;
         UpdateLogLevel();
     }
 
-    /// <summary>Logs the moves on the board, and the solver's ratings of them.</summary>
+    /// <summary>Switches the log of the moves on the board, with the solver's ratings, on or off.</summary>
     public static void LogBoard(bool isOn)
     {
         EditorLogger.Filter = isOn ? LogLevel.Info : LogLevel.Warning;
@@ -50,7 +51,7 @@ public static class CheatManager
         UpdateLogLevel();
     }
 
-    // Makes info messages visible while something is logged; without a log, the game shows only warnings.
+    // Sets the log level: info messages are visible while touches or the board are logged, otherwise only warnings.
     private static void UpdateLogLevel()
     {
         if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchLogger.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
@@ -61,13 +62,14 @@ public static class CheatManager
     {
         PlayerInfo.ResetProgress();
         PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);
-        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // can be lower than before, so that later chests can be opened again
+        // also sets this value back if the new progress is lower, so that later chests can be opened again
+        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex;
         for (var level = 1; level <= PlayerInfo.HighestClearedLevelIndex; level++) StarCount.Set(level, Random.Shared.Next(1, 4));
         Preferences.Current.Save();
         Navigation.RedrawMap();
     }
 
-    // Leaves one piece to collect, so that the tester can complete the event in a level.
+    // Fills all events in which players collect pieces, except for the last piece. The tester can then complete them in a level.
     private static void FillEvents()
     {
         foreach (var collectEvent in CollectEventController.ManagedEvents)

@@ -4,11 +4,11 @@ namespace VelModule.Probeboard;
 /// <param name="send">Receives the records.</param>
 internal sealed class DovudazPlayLogSender(Action<PlayRecord> send) : ILevelListener
 {
-    private int? _lastLevel = LevelJournal.Current.Level; // a level may already be running
+    private int? _lastLevel = LevelJournal.Current.Level; // the recording can start while a level is running
     private int _retries;
     private double _start = GameLoop.Current.Clock.Now;
-    private CustomPlayGameController? _session = FindSession(); // stored, because the page may be gone when the level ends
-    private PlayRecord? _pending; // waits for its stars
+    private CustomPlayGameController? _session = FindSession(); // is stored, because the page with the level may already be closed when the level ends
+    private PlayRecord? _pending; // record of a won level whose final stars aren't known yet
 
     public void OnLevelBegun(int level)
     {

@@ -15,7 +15,7 @@ public sealed class PlayRecordManager
         LevelJournal.Current.Subject.SubscribeSubjects(_sender);
     }
 
-    /// <summary>Id of the document with the tables.</summary>
+    /// <summary>Id of the spreadsheet document to which the rows are written.</summary>
     public static string Document
     {
         get => Preferences.Current.GetString(DocumentKey, "records");
@@ -26,7 +26,7 @@ public sealed class PlayRecordManager
 
     public bool IsActive => _table is not null;
 
-    /// <summary>Number of rows in this recording.</summary>
+    /// <summary>Number of levels that this recording contains so far.</summary>
     public int Rows { get; private set; }
 
     public int? LastLevel { get; private set; }

@@ -20,7 +20,7 @@ public sealed class ProbeboardManager
     /// <summary>Opens the level editor at the given level. Null if there is no editor.</summary>
     public Action<int>? OpenEditor { get; set; }
 
-    /// <summary>Parent folder of the tables, with one folder for each document.</summary>
+    /// <summary>Folder for the CSV tables that testers create. It has a subfolder for each document.</summary>
     public string TablesFolder { get; set; } = "";
 
     /// <summary>Index of the tab that was open last.</summary>
@@ -36,7 +36,7 @@ public sealed class ProbeboardManager
     public void OpenProbeboard()
     {
         if (IsActive || !Define.IsTesting) return;
-        FailCountForDisplayManager.Instance.RemoveCache(); // the table may have changed
+        FailCountForDisplayManager.Instance.RemoveCache(); // the table with the expected losses may have changed since the last time
         _panel = new();
         World.Current.Scenes.Persistent.Root.Add(_panel);
     }
@@ -56,14 +56,14 @@ public sealed class ProbeboardManager
 
     private void ApplyUserLevel()
     {
-        if (Profile.IsEchoInput) CheatManager.LogTouches(true); // also for normal players, if the makers want to see their touches
+        if (Profile.IsEchoInput) CheatManager.LogTouches(true); // the server can request this log for single players, even if they aren't testers
         if (Define.IsTesting && _detector is null)
         {
             _detector = new(OpenProbeboard) { Enabled = _isGestureActive };
             World.Current.Scenes.Persistent.Root.Add(new Thing("TesterGesture", _detector) { new LevelLabels() });
             HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
-            _ = PlayRecordManager.Instance; // counts tries from the first level on
+            _ = PlayRecordManager.Instance; // creates the instance, which counts the tester's attempts at levels from now on
         }
         else if (!Define.IsTesting && _detector is not null)
         {

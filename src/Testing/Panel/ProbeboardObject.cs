@@ -5,7 +5,7 @@ namespace VelModule.Probeboard;
 /// <summary>Tester panel with tabs. The game behind it continues, but gets no input.</summary>
 public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
 {
-    private const int Order = 15_000; // above popups and flying coins, below the warning that the game can't be saved
+    private const int Order = 15_000; // drawing order: above popups and flying coins, below the warning that the game can't be saved
     private const float SheetTop = 178;
     private const float SheetWidth = 684;
     private const float Margin = 28;

@@ -4,7 +4,7 @@ namespace VelModule.Probeboard;
 public sealed class RightClickGestureDetector(Action accepted) : Trait
 {
     private const float GestureSecond = 0.5f;
-    private const int GestureTouchCount = 2; // triggers with more fingers than this
+    private const int GestureTouchCount = 2; // the gesture needs more fingers than this
 
     private float _elapsed;
     private bool _isAccepted;

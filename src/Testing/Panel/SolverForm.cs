@@ -7,7 +7,7 @@ public sealed class SolverForm
 {
     private const string Prefix = "Probeboard_", JobNumberKey = "SolverJobNumber";
 
-    private string _label = Stored.GetString(Prefix + "Label"); // free text of the tester, such as a name
+    private string _label = Stored.GetString(Prefix + "Label"); // text that the tester can add to the name of each table
     private string? _sheet;
 
     public string Levels { get; set; } = Stored.GetString(Prefix + nameof(Levels), $"1-{ThemeInfo.Current.MaxLevel}");

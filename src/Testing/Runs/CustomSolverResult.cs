@@ -21,7 +21,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
 {
     private const string RepoId = "coppermerematch3";
 
-    /// <summary>Null if the game was aborted by an error.</summary>
+    /// <summary>Why the game ended. Null if it was aborted by an error.</summary>
     public GameEndReason? CustomEndResult { get; init; }
 
     /// <summary>Error message of an aborted game.</summary>
@@ -69,6 +69,6 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
 
     private static string Text(IReadOnlyList<(string Name, int Count)> pairs) => string.Join(',', pairs.Select(pair => $"{pair.Name}:{pair.Count}"));
 
-    // Avoids a division by zero for games without moves.
+    // Returns the average per move. Games without moves count as one move, to avoid a division by zero.
     private string PerMove(int count) => (count / (float)Math.Max(1, UsedMoveCount)).ToString("0.00", CultureInfo.InvariantCulture);
 }

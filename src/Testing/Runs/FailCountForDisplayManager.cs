@@ -6,7 +6,7 @@ namespace VelModule.Probeboard;
 /// <summary>Expected and actual number of losses before a level is won.</summary>
 public sealed record FailCountForDisplay(int LevelIndex, float ExpectedFailCount, float UserFailCount);
 
-/// <summary>Reads the numbers from a CSV file with the columns level, expected and actual. Ignores invalid rows.</summary>
+/// <summary>Reads how often players lose each level from a CSV file with the columns level, expected and actual. Ignores invalid rows.</summary>
 public sealed class FailCountForDisplayManager
 {
     private const string FilePathKey = "FailCountForDisplayPath";

@@ -11,7 +11,8 @@ public static class SolvedGame
     public static SolverResult Play(CustomPlayGameController session, ISolver player, Action<SolverResult>? played = null)
     {
         session.StartGame();
-        var result = player.StartSolver(session).GetAwaiter().GetResult(); // completes synchronously, because there is no view to wait for
+        // doesn't block: without a view to wait for, the task is already complete
+        var result = player.StartSolver(session).GetAwaiter().GetResult();
         played?.Invoke(result);
         if (result.IsCleared) PlayBonusTime(session);
         return result;
@@ -34,10 +35,10 @@ public static class SolvedGame
         .. from goal in session.Missions.OfType<Mission>()
            let missing = goal.GetRemainCount(session)
            where missing > 0
-           select (GoalNames.Of(goal).Replace(",", ""), missing), // commas separate the goals in the tables
+           select (GoalNames.Of(goal).Replace(",", ""), missing), // removes commas, because they separate the goals in the tables
     ];
 
-    // Plays bonus time, because remaining moves can add several stars.
+    // Plays the bonus time after a win, in which remaining moves become points and can add several stars.
     private static void PlayBonusTime(CustomPlayGameController session)
     {
         session.StartBonusTime();

@@ -15,7 +15,7 @@ public static class SolverConfigHelper
 {
     private const string Prefix = "SolverConfig_";
 
-    /// <summary>Fixed seed for runs without a view. 0 for random games.</summary>
+    /// <summary>Random seed for runs without a visible board, to repeat the same games. 0 for different games each time.</summary>
     public static int Seed { get => Get(nameof(Seed), 0); set => Set(nameof(Seed), value); }
 
     /// <summary>Number of moves that the solver looks ahead.</summary>
@@ -30,14 +30,14 @@ public static class SolverConfigHelper
 
     public static PickStrategy PickStrategy { get => (PickStrategy)Get(nameof(PickStrategy), 0); set => Set(nameof(PickStrategy), (int)value); }
 
-    /// <summary>Mean place of the selected move in the ranking, from 0 (worst) to 1 (best).</summary>
+    /// <summary>Mean place of the selected moves among all possible moves, ranked from 0 (worst) to 1 (best).</summary>
     public static float PickAIMean
     {
         get => Settings.Current.Get(Prefix + nameof(PickAIMean), 1f);
         set => Settings.Current.Set(Prefix + nameof(PickAIMean), value);
     }
 
-    /// <summary>Standard deviation from <see cref="PickAIMean"/>.</summary>
+    /// <summary>Standard deviation of the selected moves' places from <see cref="PickAIMean"/>.</summary>
     public static float PickAIDeviation
     {
         get => Settings.Current.Get(Prefix + nameof(PickAIDeviation), 0f);

@@ -25,8 +25,9 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
             SolvedGame.Play(session, solver, result => row = recorder.Finish(result, level, tryNumber));
             return row! with { Stars = row.IsWin ? SolvedGame.CountStars(session) : 0, PlayTime = Stopwatch.GetElapsedTime(start) };
         }
-        catch (Exception error) // recorded in the result, so that one damaged level doesn't stop a long run
+        catch (Exception error)
         {
+            // puts the error into the result, so that one damaged level doesn't stop a long run
             return new(level, tryNumber) { Failure = error.Message, PlayTime = Stopwatch.GetElapsedTime(start) };
         }
     }

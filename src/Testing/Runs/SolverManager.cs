@@ -16,10 +16,10 @@ public sealed class SolverManager
 {
     private const string DocumentKey = "GoogleSheet_RunsId";
 
-    private Action? _stop; // null while no run is active
+    private Action? _stop; // stops the current run; null while there is none
     private Stopwatch _watch = new();
 
-    /// <summary>Id of the document with the tables. Can be changed in the settings, for a team's own spreadsheet service.</summary>
+    /// <summary>Id of the spreadsheet document to which the tables are written. It can be changed in the settings, for a team's own spreadsheet service.</summary>
     public static string Document => Settings.Current.Get(DocumentKey, "runs");
 
     public static SolverManager Instance => Singleton<SolverManager>.Instance;
@@ -29,7 +29,7 @@ public sealed class SolverManager
     /// <summary>Number of levels whose rows are written together.</summary>
     public int SendLogLevelCount { get; set; } = 1;
 
-    /// <summary>Table of the last run. Empty if none was written.</summary>
+    /// <summary>Name of the last run's table. Empty if no table was written.</summary>
     public string SheetName { get; private set; } = "";
 
     /// <summary>Results of the last run, in the order of play.</summary>
@@ -37,10 +37,10 @@ public sealed class SolverManager
 
     public int GamesPlayed => Records.Sum(record => record.Games);
 
-    /// <summary>Maximum: fewer games may be played if levels are left after a win.</summary>
+    /// <summary>Max number of games in this run. There are fewer if the solver continues with the next level after a win.</summary>
     public int MaxGames { get; private set; }
 
-    /// <summary>Estimated from the games so far. Null before the first result.</summary>
+    /// <summary>Time until the end of the run, estimated from the games so far. Null before the first result.</summary>
     public TimeSpan? TimeLeft => GamesPlayed == 0 ? null : _watch.Elapsed / GamesPlayed * Math.Max(0, MaxGames - GamesPlayed);
 
     public TimeSpan TimeTaken => _watch.Elapsed;
@@ -123,8 +123,8 @@ public sealed class SolverManager
         var next = 0;
         for (var isDone = false; !isDone;)
         {
-            await GameLoop.Current.Waits.NextFrame(CancellationToken.None); // not canceled by a stop, so that finished games are still written
-            isDone = playing.IsCompleted; // checked first, so that the last results aren't missed
+            await GameLoop.Current.Waits.NextFrame(CancellationToken.None); // continues after a stop, so that the games that are already finished are written
+            isDone = playing.IsCompleted; // must be read before the queue, because the last games may end in between
             while (played.TryDequeue(out var end))
             {
                 Add(end.Record, end.Game);
@@ -137,7 +137,7 @@ public sealed class SolverManager
         await playing;
     }
 
-    // If a level ends with the first win, its games must be played one after another.
+    // Divides the run into batches that are played in parallel: single games, or whole levels if a level ends with its first win.
     private IEnumerable<(LevelRecord Record, int First, int Last)> CreateBatches(SolverSetting setting) => setting.AdvanceAfterWinning
         ? Records.Select(record => (record, 1, setting.PlayCount))
         : Records.SelectMany(record => Enumerable.Range(1, setting.PlayCount).Select(game => (record, game, game)));
@@ -152,7 +152,7 @@ public sealed class SolverManager
         }
         catch (OperationCanceledException)
         {
-            // the run was stopped; finished games are kept
+            // the run was stopped; the results of finished games are kept
         }
     }
 

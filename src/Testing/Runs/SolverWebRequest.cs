@@ -6,9 +6,9 @@ using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Report for the makers' server about one game, or about the whole run.</summary>
-/// <param name="LevelIndex">0 for the whole run.</param>
-/// <param name="InitialMoveCount">Allowed moves.</param>
+/// <summary>Report about one game of the solver, or about the whole run, for a server of the game's makers.</summary>
+/// <param name="LevelIndex">Number of the level, or 0 for a report about the whole run.</param>
+/// <param name="InitialMoveCount">Number of moves that the game allowed.</param>
 /// <param name="Values">The game's table row.</param>
 public sealed record SolverWebRequestParameter(
     string RunGroup, int LevelIndex, TimeSpan ExecutionTime, string EndResult, int InitialMoveCount = 0,
@@ -45,7 +45,7 @@ public sealed class SolverWebRequest
     private readonly string _logUrl = Settings.Current.Get(LogUrlKey, "");
     private readonly Queue<SolverWebRequestParameter> _waiting = [];
     private Task _sending = Task.CompletedTask;
-    private bool _hasFailed; // after one failure nothing more is sent, so that a long run doesn't retry for every game
+    private bool _hasFailed; // stops sending after the first failure, so that a long run doesn't wait for a timeout after every game
 
     public void SendLog(SolverWebRequestParameter parameter)
     {

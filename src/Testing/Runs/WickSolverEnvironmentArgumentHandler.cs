@@ -19,7 +19,7 @@ namespace VelModule.Probeboard;
 public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<string, string> arguments)
 {
     private const int Success = 0, Failure = 1, InvalidArguments = 2;
-    private const int StepDelay = 5; // milliseconds
+    private const int StepDelay = 5; // milliseconds between two steps of the program's loop
     private const float FinishTimeout = 10; // seconds for sending the remaining reports to the makers' server
 
     private static readonly TimeSpan ProgressInterval = TimeSpan.FromSeconds(1);
@@ -39,7 +39,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
 
         Debugger.SetCurrentLogLevel(LogLevel.Error);
         GCSettings.LatencyMode = GCLatencyMode.Batch; // a concurrent garbage collection would slow down the games
-        Preferences.Current = new(); // in memory only
+        Preferences.Current = new(); // settings in memory, so that the player's own ones aren't changed
         Resources.Current = Resources.InFolder(content);
         DataSetManager.DataSetManager.Current = new(DataSetHandler.Load(Resources.Current), Preferences.Current, "", isOldPlayer: false)
         {
@@ -59,7 +59,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
 
         void Stop(PosixSignalContext signal)
         {
-            signal.Cancel = true; // finished games are written before the program ends
+            signal.Cancel = true; // prevents the program from ending before the finished games are written
             loop.FrameQueue.Post(manager.StopSolver);
         }
     }
@@ -123,7 +123,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         return new(group.Length > 0 ? group : "RunGroup", arguments["levels"], PlayCount: playCount, AllowedMoveMultiplier: multiplier);
     }
 
-    // Unknown names select the default set of levels.
+    // Returns the name of the set of levels to play. If the argument is unknown or missing, it is the default set.
     private string DataSet(DataSetHandler sets) =>
         arguments.GetValueOrDefault("extraparameter") is { } name && sets.Find(name) is not null ? name : DataSetHandler.MasterSetName;
 }

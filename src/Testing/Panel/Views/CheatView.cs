@@ -86,7 +86,7 @@ public sealed class CheatView : ProbeboardView
         _status.Text = exists ? $"Deleted: {key}" : $"There is no key \"{key}\"";
     }
 
-    /// <returns>The label next to the title.</returns>
+    /// <returns>Label with the remark next to the title.</returns>
     private Label AddButtons(string title, IReadOnlyList<CheatInfo> cheats, string remark = "")
     {
         Write(title, 0, _y, 160, 22);

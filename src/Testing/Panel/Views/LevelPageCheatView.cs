@@ -13,7 +13,7 @@ public sealed class LevelPageCheatView : ProbeboardView
     private int _next = Navigation.NextLevel;
     private readonly DropDown _sets;
 
-    /// <param name="y">Distance from the top of the tab.</param>
+    /// <param name="y">Distance of this section from the top of the tab.</param>
     public LevelPageCheatView(float y) : base("LevelPageCheatView", Height)
     {
         (Thing.Box!.AnchorMin, Thing.Box.AnchorMax) = (new(0.5f, 1), new(0.5f, 1));
@@ -35,7 +35,7 @@ public sealed class LevelPageCheatView : ProbeboardView
 
     private static DataSetManager.DataSetManager Sets => DataSetManager.DataSetManager.Current;
 
-    // Updates the suggested level after a cheat has won some.
+    // Updates the level number in the text field after a cheat has changed the player's progress.
     protected override void OnUpdate()
     {
         if (Navigation.NextLevel == _next) return;

@@ -9,7 +9,7 @@ public abstract class ProbeboardView : Part
 
     internal static readonly TextStyle Quiet = new("quiet", Color.Parse("#8F7A62"));
 
-    private static readonly Color Paper = Color.Parse("#FFFBF2"); // background color of the sheet
+    private static readonly Color Paper = Color.Parse("#FFFBF2"); // background color of the tester panel
 
     protected static readonly WidgetStyle Style = WidgetStyle.Compact with { LetterSize = 20, RowHeight = 38 };
 
@@ -59,7 +59,7 @@ public abstract class ProbeboardView : Part
         return relative.StartsWith("..", StringComparison.Ordinal) ? folder : relative;
     }
 
-    /// <summary>Scales the whole list to the row height, because the picture of a list has a fixed height.</summary>
+    /// <summary>Adds a drop-down list. It is scaled to the height of a row, because its picture has a fixed height.</summary>
     protected DropDown AddDropDown(float x, float y, float width, IReadOnlyList<string> options, int selectedIndex, Action<int> changed)
     {
         const float height = 32, zoom = RowHeight / height;

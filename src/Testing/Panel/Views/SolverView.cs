@@ -8,9 +8,9 @@ public sealed class SolverView : ProbeboardView
 {
     private const float HeaderTop = 476, ListTop = 520;
     private const float RecordHeight = 44, Gap = 6;
-    private const int MaxRows = 9; // visible at once
-    private const float MinMoves = 0.5f, MaxMoves = 5; // factor for the allowed moves
-    private const int MaxLevels = 100; // in the list
+    private const int MaxRows = 9; // max number of results that are visible without scrolling
+    private const float MinMoves = 0.5f, MaxMoves = 5; // limits for the factor by which the allowed moves are multiplied
+    private const int MaxLevels = 100; // max number of levels in the list of results
 
     private static readonly int[] Speeds = [1, 3, 10];
 
@@ -20,7 +20,7 @@ public sealed class SolverView : ProbeboardView
         ("Two moves ahead", ScoreStrategy.Simulation, 2), ("Three moves ahead", ScoreStrategy.Simulation, 3),
     ];
 
-    // Mean and deviation select a place in the ranking of all moves, from 0 (worst) to 1 (best).
+    // Ways to select a move. Mean and deviation are for its place among all moves, ranked from 0 (worst) to 1 (best).
     private static readonly (string Name, PickStrategy Strategy, float Mean, float Deviation)[] Picks =
     [
         ("Best move", PickStrategy.PickBest, 1, 0), ("Like a person", PickStrategy.PickWithTable, 0.95f, 0.05f),

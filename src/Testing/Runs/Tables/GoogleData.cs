@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace VelModule.GoogleSpreadSheet;
 
-#pragma warning disable IDE1006 // names of the JSON fields
+#pragma warning disable IDE1006 // the names are those of the JSON fields
 /// <summary>Response of the spreadsheet service.</summary>
 public sealed record GoogleData
 {
@@ -23,6 +23,6 @@ public sealed record GoogleData
     public string? result { get; init; }
     public string? msg { get; init; }
 
-    /// <summary>The result as text. Numbers and tables are serialized as JSON.</summary>
+    /// <summary>Requested cells or number, as text. Numbers and tables are serialized as JSON.</summary>
     public string? value { get; init; }
 }

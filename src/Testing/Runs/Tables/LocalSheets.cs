@@ -15,7 +15,7 @@ public sealed class LocalSheets
     private readonly Dictionary<string, SheetFile> _sheets = [];
     private readonly Dictionary<string, Func<NameValueCollection, object?>> _orders;
 
-    /// <param name="folder">Created with the first sheet.</param>
+    /// <param name="folder">Folder for all documents. It is created with the first sheet.</param>
     public LocalSheets(string folder)
     {
         _folder = folder;
@@ -27,7 +27,7 @@ public sealed class LocalSheets
             ["setRange"] = form => Write(form, JsonSerializer.Deserialize<string?[][]>(form["value"]!)!),
             ["setRow"] = form => Write(form, [JsonSerializer.Deserialize<string?[]>(form["value"]!)!]),
             ["setCol"] = form => Write(form, [.. JsonSerializer.Deserialize<string?[]>(form["value"]!)!.Select(cell => new[] { cell })]),
-            ["setColor"] = _ => null, // CSV files have no colors
+            ["setColor"] = _ => null, // does nothing, because CSV files have no colors
             ["setValue"] = form => Write(form, [[form["value"]]]),
             ["getValue"] = form => Block(form, 1, 1)[0][0],
             ["createSheet"] = form => Has(form) ? throw new InvalidOperationException($"There is a sheet {form["sheetName"]} already.") : Create(form),
@@ -69,7 +69,7 @@ public sealed class LocalSheets
             ? number
             : throw new FormatException($"{name} must be a number from 1.");
 
-    // Escapes characters that aren't allowed in file names on every system, or that could lead out of the folder.
+    // Returns a name for a file or folder. Escapes characters that some systems don't allow, or that could lead out of the folder.
     private static string Escape(string name) =>
         string.Concat(name.Select(letter => char.IsAsciiLetterOrDigit(letter) || " -_#&@+".Contains(letter) ? $"{letter}"
             : char.IsAscii(letter) ? $"%{(int)letter:X2}" : Uri.EscapeDataString($"{letter}")));

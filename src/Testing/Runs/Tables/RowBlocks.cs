@@ -7,7 +7,7 @@ internal sealed class RowBlocks(SolverResultLogger? table, int size)
 {
     private readonly List<IBaseSheetData> _pending = [];
 
-    /// <summary>All blocks so far were written.</summary>
+    /// <summary>No block has failed to be written so far.</summary>
     public bool IsAllWritten { get; private set; } = true;
 
     public async Task Add(IEnumerable<IBaseSheetData> rows)

@@ -8,7 +8,7 @@ namespace VelModule.GoogleSpreadSheet;
 /// </summary>
 internal sealed class SheetFile(string path)
 {
-    private (long Length, int Rows, int Last) _known; // cached; invalid if the file's length has changed
+    private (long Length, int Rows, int Last) _known; // cached numbers of rows, and of the last row that isn't empty; valid while the file has this length
 
     /// <summary>Number of the last row that isn't empty, from 1.</summary>
     public int LastRow
@@ -31,7 +31,7 @@ internal sealed class SheetFile(string path)
     /// <param name="cells">Cells by row and column.</param>
     public void Write(int row, int col, string?[][] cells)
     {
-        _ = LastRow; // updates _known
+        _ = LastRow; // reads the file if necessary, and updates _known
         var gap = row - 1 - _known.Rows;
         if (gap >= 0 && col == 1) Append(string.Concat(Enumerable.Repeat("\n", gap)) + Csv.Print(cells), row - 1 + cells.Length);
         else Change(row, col, cells);

@@ -15,7 +15,7 @@ public sealed class SolverResultLogger
     private int _nextRow;
 
     /// <param name="sheetId">Id of the document.</param>
-    /// <param name="sheetName">Created if missing.</param>
+    /// <param name="sheetName">Name of the sheet. It is created if missing.</param>
     /// <param name="header">Column titles for the first row.</param>
     public SolverResultLogger(string sheetId, string sheetName, IBaseSheetData header)
     {
@@ -33,7 +33,7 @@ public sealed class SolverResultLogger
     {
         if (!await _prepared || rows.Count == 0) return _prepared.Result;
         var row = _nextRow;
-        _nextRow += rows.Count; // increased before the request, because more rows may be added meanwhile
+        _nextRow += rows.Count; // must be increased before the request, because more rows may be added while it runs
         return await Try(() => _sheets.SetRange(_sheetName, row, 1, [.. rows.Select(data => data.GetValue())]));
     }
 
