@@ -42,7 +42,7 @@ public sealed class DrawingTests
         Draw(road, (2, 1), (3, 1));
         Draw(road, (3, 1), (4, 1));
         Draw(road, (1, 1), (2, 1));
-        Draw(road, (1, 1), (2, 1), (3, 1), (4, 1)); // drawing it again changes nothing
+        Draw(road, (1, 1), (2, 1), (3, 1), (4, 1)); // drawing the same road again changes nothing
         Assert.That(PathsAt(Layer.ROAD, (1, 1), (2, 1), (3, 1), (4, 1)), Is.EqualTo("BEGIN LEFT RIGHT, MIDDLE LEFT RIGHT, MIDDLE LEFT RIGHT, END LEFT RIGHT"));
     }
 
@@ -51,7 +51,7 @@ public sealed class DrawingTests
     {
         var belt = new NormalConveyor(PathType.NONE, Nowhere, Nowhere);
         Draw(belt, (1, 1), (2, 1));
-        Draw(belt, (3, 2), (3, 1)); // leads down to the tile beside the first conveyor
+        Draw(belt, (3, 2), (3, 1)); // a second conveyor, which leads down and ends next to the first one
         Draw(belt, (3, 1), (4, 1));
         Turn((3, 1), 'c', 1);
         Turn((3, 1), 'c', -1);
@@ -125,7 +125,7 @@ public sealed class DrawingTests
     {
         Draw(new EatColorPanel(CustomColorIndex.RED), (2, 2), (3, 2));
         new TileModifier(visible: true, canPassPiece: true).UndoApply(_board, At(2, 2));
-        new ErasePieceModifier().UndoApply(_board, At(0, 9)); // a creator
+        new ErasePieceModifier().UndoApply(_board, At(0, 9)); // on the tile of a creator, where no fruit may appear
         Draw(new SwitchPanel(group: 1), (3, 2));
         Assert.That((At(2, 2).Piece, At(0, 9).Piece, At(3, 2).Piece?.Index), Is.EqualTo(((Entity?)null, (Entity?)null, EntityIndex.NORMAL_PIECE)));
     }
@@ -155,7 +155,7 @@ public sealed class DrawingTests
 
     [TestCase(1, 1, 1, 2, 1, Direction.RIGHT)]
     [TestCase(-1, 0, 1, 2, 1, Direction.LEFT)]
-    [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // with a creator to the right
+    [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // the car can't turn to the right, where a creator is
     public void A_car_turns_around_its_rear_end(int steps, int x, int y, int width, int height, Direction direction, params int[] creator)
     {
         if (creator is [var column, var row]) new CreatorPiece().Apply(_board, At(column, row));

@@ -177,7 +177,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         goals.IsFolded = true;
         _editor.FileManager.CheckLevel();
         _screen.Step();
-        _screen.Press("Show"); // for the goal, which has no tile
+        _screen.Press("Show"); // opens the panel of the goals, because this problem has no tile
         Assert.That(goals.IsFolded, Is.False);
     }
 
@@ -217,7 +217,7 @@ public sealed class EditorPageTests : IEditViewInitializer
 
     private Vector2 PositionOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));
 
-    // In a single move, as in a long frame.
+    // Drags the mouse in a single step, as in a game with a low frame rate.
     private void Drag(Tile from, Tile to)
     {
         _screen.World.Input.ReportMove(PositionOf(from));

@@ -69,7 +69,7 @@ public sealed class HistoryTests
         }
     }
 
-    // Over a few adjacent tiles, like a stroke of the mouse.
+    // Places an entity on a few adjacent tiles, like a stroke of the mouse.
     private static void Drag(EditGameController board, Entity entity, Tile start, Random random)
     {
         List<Tile> stroke = [];
@@ -124,7 +124,7 @@ public sealed class HistoryTests
         Assert.That(Text, Is.EqualTo(edited));
 
         _level.Undo();
-        Put(-1); // outside the board: nothing changes
+        Put(-1); // a click outside the board changes nothing, so the redo history stays
         _level.Redo();
         Assert.That(Text, Is.EqualTo(edited));
 

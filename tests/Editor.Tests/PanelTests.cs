@@ -25,8 +25,8 @@ public sealed class PanelTests
         _screen = new();
         _level = new(new(_game));
         _files = new(_level, LevelFolder.OfProject()!);
-        _files.LoadLevel(96); // has camera areas
-        Board.Description = ""; // isn't part of the level's text
+        _files.LoadLevel(96); // a tall level, which also has the panel for its sections
+        Board.Description = ""; // the test compares the level's text, which doesn't contain the description
         var panels = new EditInspectorUI(_files);
         panels.Thing.Box!.Size = new(400, 1900); // room for the titles of all panels, and for one open panel
         _screen.World.Scenes.Active.Root.Add(new Thing("Sheet", new Canvas()) { panels });
@@ -104,7 +104,7 @@ public sealed class PanelTests
 
         void UseControl(Thing control, Action action)
         {
-            if (!control.IsLive) return; // replaced by another control
+            if (!control.IsLive) return; // an earlier action has replaced this control by another one
             var before = (Text, _files.Difficulty.Value);
             _level.Modified = false;
             action();

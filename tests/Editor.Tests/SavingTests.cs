@@ -62,7 +62,7 @@ public sealed class SavingTests : IEditViewInitializer
         Draw();
         if (isDiscarded)
         {
-            _screen.Step(200); // long enough to write a draft
+            _screen.Step(200); // runs long enough for the editor to write a draft
             _screen.World.App.MayClose();
             _screen.Step();
             _screen.Press("Don't save");
@@ -127,7 +127,7 @@ public sealed class SavingTests : IEditViewInitializer
         var draft = Drafts.Single();
         var text = File.ReadAllText(draft);
         Assert.That(FileManager.SaveLevel().Result, Is.True);
-        File.WriteAllText(draft, text); // the program was killed before it could delete the draft
+        File.WriteAllText(draft, text); // restores the draft, as if the program had been killed before it could delete it
         OpenAfterKill();
         Assert.That((PopupUtility.CurrentPopup, FileManager.IsSaved, HasShade), Is.EqualTo(((ILevelEditorPopup?)null, true, true)));
     }
@@ -349,7 +349,7 @@ public sealed class SavingTests : IEditViewInitializer
         Assert.That(source.GetEntity<Creator>()!.IsCreationAvailable(new CustomLineResistancePiece(1)), Is.True);
     }
 
-    // Restores the files afterwards, because a killed program can't write anything when it ends.
+    // Opens the editor again as after a crash: undoes all changes that the old editor makes to the files when it closes.
     private void OpenAfterKill()
     {
         var files = Directory.GetFiles(_folder).Select(file => (file, File.ReadAllBytes(file), File.GetLastWriteTimeUtc(file))).ToArray();

@@ -4,7 +4,7 @@ namespace Custom.Tests;
 public sealed class StrokeTests
 {
     [TestCase(0.5f, 0.5f, 19.5f, 0.5f, 20)]
-    [TestCase(0.5f, 0.5f, 3.5f, 3.5f, 7)] // from corner to corner
+    [TestCase(0.5f, 0.5f, 3.5f, 3.5f, 7)] // runs exactly through the corners of the cells
     [TestCase(7.2f, 5.9f, 0.1f, 2.3f, 11)]
     [TestCase(2.9f, 2.1f, 2.1f, 2.9f, 1)]
     [TestCase(1.5f, 1.5f, -2.5f, 9.5f, 13)]

@@ -17,14 +17,14 @@ public sealed class TableTests
     public void Designers_can_select_every_kind_of_goal()
     {
         var missing = Game.MissionTemplates.Keys.Except(Game.Missions.Select(row => row.Mission?.Index ?? MissionIndex.NONE));
-        MissionIndex[] onlyInTextFiles = [MissionIndex.ELIMINATE_DURABILITY_ENTITY]; // the same goals as others, counted in hits
+        MissionIndex[] onlyInTextFiles = [MissionIndex.ELIMINATE_DURABILITY_ENTITY]; // needs no row: the same goals as ELIMINATE_ENTITY, but counted in hits
         Assert.That(missing, Is.EquivalentTo(onlyInTextFiles), "each missing kind needs a row in GoalRows.cs");
     }
 
     [Test]
     public void Different_goals_have_different_names()
     {
-        var names = Game.Missions.Select(row => row.Mission).OfType<Mission>().GroupBy(GoalNames.Of); // the editor lists the first of each
+        var names = Game.Missions.Select(row => row.Mission).OfType<Mission>().GroupBy(GoalNames.Of); // the editor shows only the first goal with each name
         Assert.That(names.Where(name => name.Any(goal => goal.CompareTo(name.First()) != 0)).Select(name => name.Key), Is.Empty, "add a name to GoalNames.cs");
     }
 

@@ -5,7 +5,7 @@ namespace Coppermere.Support;
 /// <summary>A level in play with its real views and nothing else.</summary>
 public sealed class Level : GameStage
 {
-    /// <param name="board">The board as text; a slash ends a row.</param>
+    /// <param name="board">The board in the format of level files, with slashes between the rows.</param>
     /// <param name="wrapView">Wraps the view that the session uses.</param>
     public Level(string board, int seed = 1, int moves = 20, Func<PlayGameView, IPlayGameView>? wrapView = null)
         : this(Game(seed), seed, wrapView, session => Load(session, board, moves))
@@ -75,14 +75,14 @@ public sealed class Level : GameStage
             Assert.That(Settle(), $"the board never settles after move {move}");
             AssertPicturesMatch($"after move {move}");
             if (Session.GetInteractionInfo() is not { } next) break;
-            Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => Session.Tiles[tile.Index])); // found on a copy of the board
+            Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => Session.Tiles[tile.Index])); // the move was found on a copy of the board, so its tiles are looked up by index
         }
     }
 
     /// <summary>Asserts that every entity has one view in the center of its tile, and that redrawing wouldn't change its look.</summary>
     public void AssertPicturesMatch(string when)
     {
-        Step(60); // waits for the last bounces after long falls
+        Step(60); // waits until pieces no longer bounce after long falls
         foreach (var tile in Session.Tiles)
         {
             var views = View.GetTileView(tile)!.EntityViews;
@@ -94,7 +94,7 @@ public sealed class Level : GameStage
         var looks = Looks();
         foreach (var tile in Session.Tiles)
             foreach (var entity in tile.Entities.ToArray()) View.OnUpdateEntity(tile, entity);
-        Step(15); // some views change with a delay
+        Step(15); // waits for views that change with a delay
         Assert.That(Looks(), Is.EqualTo(looks), when);
 
         string[] Looks() =>

@@ -42,7 +42,7 @@ public static class Variants
 
     private static IEnumerable<int> StagesOf(PieceLook look) => look.ShowsZero ? Enumerable.Range(0, look.Stages + 1) : Enumerable.Range(1, look.Stages);
 
-    // Straight pieces and both bends. Mats and tracks also have different ends.
+    // Returns a path tile in all shapes: straight, and with both bends. Mats and tracks also have different ends.
     private static IEnumerable<Entity> Paths(Entity entity) =>
         from type in entity is RollUp or RemovableRoad ? [PathType.BEGIN, PathType.MIDDLE, PathType.END, PathType.SINGLE] : new[] { PathType.MIDDLE }
         from input in Directions

@@ -19,7 +19,7 @@ public sealed class SolverManager
     private Action? _stop; // stops the current run; null while there is none
     private Stopwatch _watch = new();
 
-    /// <summary>Id of the spreadsheet document to which the tables are written. It can be changed in the settings, for a team's own spreadsheet service.</summary>
+    /// <summary>Id of the spreadsheet document to which the tables are written. Changed in the settings if a team has its own service.</summary>
     public static string Document => Settings.Current.Get(DocumentKey, "runs");
 
     public static SolverManager Instance => Singleton<SolverManager>.Instance;

@@ -17,14 +17,14 @@ public sealed class PieceLooksTests
         foreach (var entity in Variants.Of(template))
         {
             var look = PieceLooks.Of(entity);
-            var color = LookPlaceholders.ColorOf(entity) is { IsReal: true } entityColor ? entityColor : new(0); // bubbles take the color of their piece
+            var color = LookPlaceholders.ColorOf(entity) is { IsReal: true } entityColor ? entityColor : new(0); // bubbles have no color of their own, but take that of the piece under them
             using (Assert.EnterMultipleScope())
             {
                 var drawn = look.Parts.Select(part => LookPlaceholders.Fill(part.Name, entity, color)).Where(Pictures.Contains);
                 Assert.That(drawn.Any() || look.Parts.Length == 0, $"{entity} shows nothing");
                 foreach (var picture in new[] { look.Goal, look.AnyColor }.OfType<LookPart>()) Assert.That(Pictures, Does.Contain(picture.Name));
 
-                if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // state after a hit
+                if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // the reaction to a hit is played after the number of hits left was reduced
                 var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;
                 foreach (var reaction in new[] { hit, look.Destroyed, look.Made })
                 {
@@ -49,6 +49,6 @@ public sealed class PieceLooksTests
         return [.. pictures.Names];
     }
 
-    // The editor's brushes never lie on a board.
+    // Returns one entity of each kind, without the editor's brushes, which never lie on a board.
     private static IEnumerable<Entity> Templates() => new CustomGameInitializer().EntityTemplates.Values.Where(template => template is not BaseModifier);
 }

@@ -2,7 +2,7 @@ using Custom.Tests.Board;
 
 namespace Custom.Tests.Pieces;
 
-/// <summary>Behavior that isn't in the tables of looks. The boards are in play, with the game's own pictures.</summary>
+/// <summary>Tests the pieces whose views have code of their own, on boards in play with the game's real pictures.</summary>
 public sealed class PieceViewTests
 {
     private const string Head = "moves: 9\ngoal: destroy a 99\n";
@@ -73,7 +73,7 @@ public sealed class PieceViewTests
         level.World.Templates.Add("HitFollower", () => new("Whirl", new EffectHandler(0.1f)));
         var (first, second) = (ViewOn(level, 0, 1, Layer.FOLLOWER), ViewOn(level, 2, 1, Layer.FOLLOWER));
         Hit(first, level, 0);
-        Run(level, 0.2f); // the effect ends and returns to the pool
+        Run(level, 0.2f); // long enough for the first top's effect to end and return to the pool
         Hit(second, level, 2);
         Hit(first, level, 0);
         first.DestroySelf();

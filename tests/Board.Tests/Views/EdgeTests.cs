@@ -7,9 +7,9 @@ public sealed class EdgeTests
 
     [TestCase("a", 4, 0, 0)]
     [TestCase("abcd/badc/cdab", 4, 0, 10)]
-    [TestCase("abc/b_a/cab", 4, 4, 8)] // the hole has corners only
-    [TestCase("_a/b_", 6, 2, 0)] // two tiles that touch at a corner
-    [TestCase("+a/bc", 5, 1, 2)] // creators aren't part of the board
+    [TestCase("abc/b_a/cab", 4, 4, 8)] // the frame around a hole of one tile consists of four corners
+    [TestCase("_a/b_", 6, 2, 0)] // two tiles that touch only at a corner
+    [TestCase("+a/bc", 5, 1, 2)] // the tile of a creator (+) is outside the frame
     public void The_frame_has_a_corner_for_each_bend(string board, int outer, int inner, int lines)
     {
         using var level = new Level(board);

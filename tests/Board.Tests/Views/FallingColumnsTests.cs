@@ -46,7 +46,7 @@ public sealed class FallingColumnsTests
         level.Settle();
         level.Swap(2, 3, Direction.UP);
         level.Settle();
-        level.Swap(4, 0, Direction.RIGHT); // columns 2, 3 and 4 fall by a tile
+        level.Swap(4, 0, Direction.RIGHT); // this match lets columns 2, 3 and 4 fall by one tile
         var bounces = Bounces(level, 2, 3);
 
         Assert.That(bounces[1][4].Highest, Is.GreaterThan(2));

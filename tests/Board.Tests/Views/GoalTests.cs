@@ -13,7 +13,7 @@ public sealed class GoalTests
         Assert.That(Shown(), Is.Empty);
         first.SetResult();
         Assert.That(Shown(), Is.EqualTo("5"));
-        view.Count(6); // a piece for the goal was added meanwhile
+        view.Count(6); // the count can also grow, when a new piece for the goal appears during the flights
         Assert.That(Shown(), Is.EqualTo("5"));
         second.SetException(new InvalidOperationException("The flight fails."));
         Assert.That(Shown(), Is.EqualTo("6"), "the last count wins");

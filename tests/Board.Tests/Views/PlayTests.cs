@@ -7,7 +7,7 @@ public sealed class PlayTests
     private const int Levels = 200;
     private const int Moves = 6;
 
-    /// <summary>Uses only fruits, because other pieces draw random numbers in an order that depends on the timing.</summary>
+    /// <summary>The boards contain only fruits, because the random numbers of other pieces depend on the timing of animations.</summary>
     [Test]
     public void The_same_moves_lead_to_the_same_boards_with_and_without_the_view()
     {
@@ -29,7 +29,7 @@ public sealed class PlayTests
         }
     }
 
-    // The obstacle is hit for two reasons: with the view one after the other, without it at the same time.
+    // Each obstacle is hit for two reasons: at different times if a view plays animations, and at the same time without a view.
     [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "An obstacle hit by a match and by the line that it triggers")]
     [TestCase("f b c d e/b c d a e/#5 a a e f/b c d b a", 3, 2, Direction.DOWN, 4, TestName = "An obstacle hit by a match")]
     [TestCase("b #5 b/a c d/d % b", 1, 0, Direction.RIGHT, 3, TestName = "An obstacle hit by the beams of a rainbow")]
@@ -191,11 +191,11 @@ public sealed class PlayTests
             level.View.ClearAll();
             for (var frame = 0; frame < 10; frame++) level.World.Step();
             Assert.That(Pool.GetUsingItems(), Is.Empty, $"seed {seed} leaves nothing behind");
-            level.TakeErrors(); // errors of the failing view
+            level.TakeErrors(); // removes the expected errors of the failing view
         }
     }
 
-    // Large pieces are placed alone, on boards without holes and below the first row.
+    // Returns a random board, either with holes or with at most one large piece. The first row contains only fruits.
     private static string DrawBoard(Random random, bool onlyFruits = false)
     {
         var (width, height) = (random.Next(4, 8), random.Next(4, 8));

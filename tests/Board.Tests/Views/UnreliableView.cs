@@ -13,7 +13,7 @@ public class UnreliableView : DispatchProxy
         nameof(IPlayGameView.BeforeGameUpdate), nameof(IPlayGameView.AfterGameUpdate), nameof(IGameView.OnCreateTile),
     ];
 
-    private IPlayGameView? _view; // set after the proxy is created, which takes no arguments
+    private IPlayGameView? _view; // set after the creation, because the constructor of a proxy has no parameters
     private Random _random = Random.Shared;
 
     public static IPlayGameView Create(IPlayGameView view, int seed)

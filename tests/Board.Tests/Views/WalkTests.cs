@@ -13,7 +13,7 @@ public sealed class WalkTests
     [SetUp]
     public void CreateWalk()
     {
-        _loop = new(); // a Walk reads the speeds of the current loop
+        _loop = new(); // a Walk reads its speeds from the current game loop
         _thing = new("Piece");
         _walk = new(_thing);
         _walk.Settle();
@@ -32,7 +32,7 @@ public sealed class WalkTests
         var frames = 0;
         for (var tile = 0; tile < tiles; tile++)
         {
-            _thing.Position += new Vector2(x, y); // moved on to the next tile in the frame of its arrival
+            _thing.Position += new Vector2(x, y); // the piece gets its next tile in the same frame in which it has arrived
             var arrival = _walk.Start(reason);
             for (; !arrival.IsCompleted; frames++) _walk.Step(Frame);
         }
@@ -64,8 +64,8 @@ public sealed class WalkTests
         Assert.That(fastest, Is.EqualTo(1450 * Frame).Within(0.01f), "the speed limit");
     }
 
-    [TestCase(0, 0)] // already there
-    [TestCase(-30, 12)] // beside the straight line
+    [TestCase(0, 0)] // the piece is already at its destination
+    [TestCase(-30, 12)] // the piece is beside the straight line to its destination
     [TestCase(76, 84)]
     public void Every_walk_ends(float x, float y)
     {
@@ -75,8 +75,8 @@ public sealed class WalkTests
             () => _walk.Start(MovingReason.SWAP),
             () => _walk.Start(MovingReason.CONVEYOR),
             () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position - new Vector2(0, 84), new(0, 42), Tile),
-            () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position + Tile, -Tile / 2, Tile), // at an angle
-            () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position, Vector2.Zero, Tile), // to the same position
+            () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position + Tile, -Tile / 2, Tile), // the piece enters the portal diagonally
+            () => _walk.StartThroughPortal(MovingReason.MOVE, _thing.Position, Vector2.Zero, Tile), // the portal is at the piece's own position
         ])
         {
             _thing.Position = new(x, y);

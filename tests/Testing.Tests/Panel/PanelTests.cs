@@ -48,7 +48,7 @@ public sealed class PanelTests : IDebuggerWriter
     {
         using var game = new GameScreen();
         Debugger.DebuggerWriter = this;
-        Debugger.SetCurrentLogLevel(LogLevel.Warning); // the default for players
+        Debugger.SetCurrentLogLevel(LogLevel.Warning); // the default log level for players
         ProbeboardManager.Instance.CreateProbeboardManager();
         Profile.SetUserLv(1 << 23);
         game.World.Input.ReportDown(new(1, 2));
@@ -112,7 +112,7 @@ public sealed class PanelTests : IDebuggerWriter
             ProbeboardManager.Instance.Tab = tab;
             ProbeboardManager.Instance.OpenProbeboard();
             game.Step(HalfSecond);
-            game.WinOneMove(); // ignored while the panel is open
+            game.WinOneMove(); // this input is ignored while the panel is open
             game.PressEscape();
             Assert.That((ProbeboardManager.Instance.IsActive, game.Session.UsedMove), Is.EqualTo((false, 0)));
         }
@@ -137,7 +137,7 @@ public sealed class PanelTests : IDebuggerWriter
         using var game = OpenLevel();
         game.WinOneMove();
         Assert.That(game.Until(() => game.Session.IsMissionCompleted()));
-        game.Press(Key.L, Key.LeftControl); // while the last pieces fall
+        game.Press(Key.L, Key.LeftControl); // shortcut of the cheat that loses the level, pressed while the last pieces fall
         Assert.That(game.Until(() => GameScreen.Popup is not null) && GameScreen.Popup == nameof(LevelCompletePopup), GameScreen.Popup);
     }
 
@@ -231,7 +231,7 @@ public sealed class PanelTests : IDebuggerWriter
         game.Press("- 1 hour");
         game.Press("Change");
         FocusedField.Current.Field = game.World.Scenes.Persistent.Root.FindBelow<TextField>();
-        game.Write("-2000000000"); // ignored, because there is no such date
+        game.Write("-2000000000"); // this shift is ignored, because it would lead to an invalid date
         game.Press("Change");
         Assert.That((DateTimeWrapper.NowUtc - before).TotalMinutes, Is.EqualTo((23 * 60) + 30).Within(1));
         game.Press("Real time");
@@ -253,7 +253,7 @@ public sealed class PanelTests : IDebuggerWriter
         game.Open(1);
         Assert.That(game.UntilReady());
         Assert.That(PlayRecordManager.Instance.StartRecord(" "), Is.False);
-        game.Open(1); // leaves the first one
+        game.Open(1); // opens the level again, which ends the first attempt
         Assert.That(game.UntilReady());
         Assert.That(PlayRecordManager.Instance.StartRecord("mine"));
         game.Open(1);

@@ -3,7 +3,7 @@ using VelModule.TWConsent;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Tab that shows the popups about consent and personal data in any language. The tester's answers aren't stored.</summary>
+/// <summary>Tab that shows the popups about consent and personal data in any language. The tester's answers are ignored.</summary>
 public sealed class TWConsentCheatView : ProbeboardView
 {
     private const float ButtonWidth = 200, Step = 214;
