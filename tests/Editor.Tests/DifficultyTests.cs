@@ -92,7 +92,8 @@ public sealed class DifficultyTests
         Select(files, Difficulty.VERY_HARD);
         Assert.That((files.SaveLevel().Result, OpenLevel(1).Difficulty.Value, File.Exists(TableFile)), Is.EqualTo((true, Difficulty.VERY_HARD, false)));
 
-        var set = Directory.CreateDirectory(Path.Combine(_folder, "sets", "B")).FullName; // a set of levels has no table of its own, but uses the one two folders above
+        // a set of levels has no table of its own, but uses the one two folders above
+        var set = Directory.CreateDirectory(Path.Combine(_folder, "sets", "B")).FullName;
         File.WriteAllText(TableFile, Table);
         files.SavePath = set;
         Assert.That(files.SaveLevel().Result, Is.True);

@@ -75,7 +75,8 @@ public sealed class Level : GameStage
             Assert.That(Settle(), $"the board never settles after move {move}");
             AssertPicturesMatch($"after move {move}");
             if (Session.GetInteractionInfo() is not { } next) break;
-            Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => Session.Tiles[tile.Index])); // the move was found on a copy of the board, so its tiles are looked up by index
+            // the move was found on a copy of the board, so its tiles are looked up by index
+            Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => Session.Tiles[tile.Index]));
         }
     }
 

@@ -64,7 +64,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>The piece swells and gleams from time to time while the player thinks.</summary>
     public bool Gleams { get; init; }
 
-    /// <summary>Picture of a glow that covers the piece while it slides to the other pieces of a match.</summary>
+    /// <summary>Picture of a glow that covers the piece while it slides to the tile where a match was made.</summary>
     public LookPart? Glow { get; init; }
 
     /// <summary>The piece rocks when it lands, instead of bouncing.</summary>

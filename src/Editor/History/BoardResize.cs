@@ -39,7 +39,7 @@ internal sealed class BoardResize(
         }
 
         show(level);
-        // restores the old tiles exactly, because loading the level has replaced random colors and types by real ones
+        // restores the old tiles exactly, because loading a level fills in random values, such as colors
         board.Restore([.. board.Tiles.Zip(before.Tiles!, (tile, state) => (tile, state!))]);
         memory.TakeChanges();
     }

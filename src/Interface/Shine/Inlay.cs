@@ -15,7 +15,7 @@ public abstract class Inlay(string picture, float height, bool glows) : Trait
 
     protected Thing Inside { get; } = new("Inlay");
 
-    /// <summary>Starts one movement of the picture, which is then repeated.</summary>
+    /// <summary>Creates the motion that moves the picture over the image once. It is repeated.</summary>
     protected abstract Motion Pass(Vector2 imageSize);
 
     protected override void OnCreated()

@@ -45,7 +45,7 @@ public sealed class SolverWebRequest
     private readonly string _logUrl = Settings.Current.Get(LogUrlKey, "");
     private readonly Queue<SolverWebRequestParameter> _waiting = [];
     private Task _sending = Task.CompletedTask;
-    private bool _hasFailed; // stops sending after the first failure, so that a long run doesn't wait for a timeout after every game
+    private bool _hasFailed; // stops sending after the first failure, so that a long run doesn't try again after every game
 
     public void SendLog(SolverWebRequestParameter parameter)
     {

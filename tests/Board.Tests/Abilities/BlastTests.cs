@@ -11,7 +11,8 @@ public sealed class BlastTests
     {
         ["line"] = new RemoveLineWithSpreadAbility(LineDirection.VERTICAL, new(0), includeCenter: true),
         ["line booster"] = new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true),
-        ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION), // tests that the animation works without colors
+        // without colors, which the animation doesn't need
+        ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION),
         ["wide cross"] = new RemoveWideCrossWithSpreadAbility(),
         ["diagonals"] = new RemoveDiagonalCrossAbility(new(0)),
         ["diagonals without an animation"] = new RemoveDiagonalCrossWithColorAbility(new(0)),

@@ -17,14 +17,16 @@ public sealed class PieceLooksTests
         foreach (var entity in Variants.Of(template))
         {
             var look = PieceLooks.Of(entity);
-            var color = LookPlaceholders.ColorOf(entity) is { IsReal: true } entityColor ? entityColor : new(0); // bubbles have no color of their own, but take that of the piece under them
+            // bubbles have no color of their own, but take that of the piece under them
+            var color = LookPlaceholders.ColorOf(entity) is { IsReal: true } entityColor ? entityColor : new(0);
             using (Assert.EnterMultipleScope())
             {
                 var drawn = look.Parts.Select(part => LookPlaceholders.Fill(part.Name, entity, color)).Where(Pictures.Contains);
                 Assert.That(drawn.Any() || look.Parts.Length == 0, $"{entity} shows nothing");
                 foreach (var picture in new[] { look.Goal, look.AnyColor }.OfType<LookPart>()) Assert.That(Pictures, Does.Contain(picture.Name));
 
-                if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // the reaction to a hit is played after the number of hits left was reduced
+                // the reaction to a hit is played after the number of hits left was reduced
+                if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--;
                 var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;
                 foreach (var reaction in new[] { hit, look.Destroyed, look.Made })
                 {

@@ -39,7 +39,8 @@ public sealed class SheetTests : ServicesFixture
     public void Rows_are_appended_to_an_existing_sheet()
     {
         var first = new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b"));
-        Task<bool>[] writes = [first.Add(new Line("1", "x")), first.Add(new Line("2", "y, z"), new Line("3", null))]; // rows can be added before the sheet has been created
+        // rows can be added before the sheet has been created
+        Task<bool>[] writes = [first.Add(new Line("1", "x")), first.Add(new Line("2", "y, z"), new Line("3", null))];
         Assert.That(Await(Task.WhenAll(writes)), Is.All.True);
         File.AppendAllText(_local.FileOf("tests", "Sheet:1/2"), "4,\"cut o"); // simulates a crash while a row is written
         Assert.That(Await(new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b")).Add(new Line("5", ""))));
