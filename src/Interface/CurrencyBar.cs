@@ -41,7 +41,7 @@ public class CurrencyBar : Part
         }
     }
 
-    /// <summary>Shown instead of a number.</summary>
+    /// <summary>Text that is shown instead of the amount.</summary>
     public string Text
     {
         set => _text.Text = value;

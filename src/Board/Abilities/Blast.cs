@@ -7,13 +7,13 @@ namespace Custom;
 public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, Tile[] Tiles, Action<Tile> Report)
 {
     private const float MergedSeconds = 0.35f;
-    private const float BetweenSounds = 0.12f; // seconds; simultaneous blasts share one sound
+    private const float BetweenSounds = 0.12f; // seconds for which a sound isn't played again, so that simultaneous blasts share it
 
     private readonly CancellationToken _whilePlayed = View.Controller.CancellationToken;
 
     public Tile Origin => Targets[0];
 
-    /// <summary>Waits, at most until the end of the level.</summary>
+    /// <summary>Waits for a number of seconds. The task is canceled if the level ends earlier.</summary>
     public Task Delay(float seconds) => View.World.Waits.Seconds(seconds, _whilePlayed);
 
     public void PlaySound(string name) => View.World.Sounds.Play(name, minInterval: BetweenSounds);

@@ -8,7 +8,7 @@ namespace Custom;
 /// <param name="Score">Color of the score text.</param>
 public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, Color Score)
 {
-    /// <summary>Ordered by color index.</summary>
+    /// <summary>The six fruit colors, ordered by color index.</summary>
     public static readonly FruitColor[] All =
     [
         new(0, Color.Parse("#FF9C92"), Color.Parse("#F23B4E"), Color.Parse("#A8122F"), Color.Parse("#FF3823")),
@@ -22,7 +22,7 @@ public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, 
     /// <summary>Name with a capital letter, as in the names of effects.</summary>
     public string Name { get; } = CustomColorIndex.Names[Index];
 
-    /// <summary>Letter for the color in the names of pictures.</summary>
+    /// <summary>Letter that stands for the color in the names of pictures.</summary>
     public string Letter { get; } = CustomColorIndex.Names[Index][..1].ToLowerInvariant();
 
     /// <summary>Returns null if the color doesn't belong to a fruit.</summary>

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Rainbow fruit. On the board its colors rotate slowly under a fixed highlight.</summary>
 public sealed class CustomRainbowPieceView : CustomEntityView
 {
-    private const float TurnSpeed = -24; // degrees per second
+    private const float TurnSpeed = -24; // speed of the rotation, in degrees per second
 
     private readonly Sprite _colors = new() { Order = 1 };
     private readonly Sprite _light = new() { Order = 2 };

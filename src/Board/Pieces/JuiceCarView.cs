@@ -87,7 +87,7 @@ public sealed class JuiceCarView : CustomEntityView
 
     private void Count()
     {
-        _count.Angle = -Body.Thing.Angle; // keeps the number upright
+        _count.Angle = -Body.Thing.Angle; // keeps the number upright when the car is rotated
         _digits.Clipping = Clipping;
         _digits.Style = Digits[Math.Clamp(ShownColor.Value, 0, Digits.Length - 1)];
         _digits.Text = DrawMode == DrawMode.GAME && Entity is DirectionClearBlockerPiece { Durability: > 0 } car

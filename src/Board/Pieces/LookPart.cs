@@ -16,7 +16,7 @@ public sealed record LookPart(string Name)
     /// <summary>Color for the placeholders in the name, if it isn't the entity's color.</summary>
     public Func<Entity, ColorIndex>? ColorFrom { get; init; }
 
-    /// <summary>Color for pictures that are drawn in white.</summary>
+    /// <summary>Color in which the picture appears. Used for pictures whose file is white.</summary>
     public Func<Entity, Color>? Tint { get; init; }
 
     /// <summary>The part is visible while at least this many hits are left.</summary>

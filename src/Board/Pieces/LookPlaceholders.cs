@@ -12,7 +12,7 @@ public static class LookPlaceholders
         // Placeholders that depend on the number of hits left
         ["stage"] = entity => Text(StageOf(entity)), // hits left; at most the number of pictures that the entity has
         ["left"] = entity => Text(HitsLeft(entity)),
-        ["broken"] = entity => Text(BrokenStageOf(entity)), // picture before the current hit
+        ["broken"] = entity => Text(BrokenStageOf(entity)), // number of the picture that the entity had before the current hit
         ["nth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
         ["padlock"] = entity => HitsLeft(entity) == 2 ? "01" : "",
         ["lit"] = entity => HitsLeft(entity) > 0 ? "off" : "on",

@@ -19,7 +19,7 @@ internal static class MergeGoals
         (CROSS_PIECE, CROSS_PIECE, "icon_goal_x2"),
     ];
 
-    /// <summary>Returns null for other goals.</summary>
+    /// <summary>Returns the name of the goal's picture. Null if the goal isn't to merge two pieces.</summary>
     public static string? PictureOf(Mission mission)
     {
         if (mission is not MergeSpecialPieceMission { MissionEntity.Index: var first, Parameter.Entity.Index: var second }) return null;

@@ -24,7 +24,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>Parts of the piece are outside its tile, and visible beyond the edge of the board.</summary>
     public bool Overhangs { get; init; }
 
-    /// <summary>Picture for pieces of any color.</summary>
+    /// <summary>Picture for a piece that stands for all colors, as in some goals.</summary>
     public LookPart? AnyColor { get; init; }
 
     /// <summary>Picture in the editor for pieces whose color is random.</summary>

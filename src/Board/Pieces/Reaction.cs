@@ -20,13 +20,13 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     /// <summary>Seconds in which the piece shrinks to nothing. The piece isn't removed earlier.</summary>
     public float ShrinkSeconds { get; init; }
 
-    /// <summary>The picture disappears at once.</summary>
+    /// <summary>The piece disappears at once, while its effect is still running.</summary>
     public bool Vanishes { get; init; }
 
     /// <summary>The sound is played at the end of the wait instead of the start.</summary>
     public bool PlaysSoundAtEnd { get; init; }
 
-    /// <summary>Seconds for which the game waits.</summary>
+    /// <summary>Seconds for which the game waits before pieces fall and the next step begins.</summary>
     public float WaitSeconds { get; init; }
 
     /// <summary>The game waits as long as pieces need to slide together in a match. Replaces <see cref="WaitSeconds"/>.</summary>

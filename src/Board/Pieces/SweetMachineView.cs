@@ -5,7 +5,7 @@ namespace Custom;
 /// </summary>
 public sealed class SweetMachineView : CustomEntityView
 {
-    /// <summary>Max number of pictures in the window.</summary>
+    /// <summary>Max number of pieces that are shown in the machine's window.</summary>
     public const int Slots = 3;
 
     private const int Lever = 0; // this and the next two: indexes of the machine's pictures, from back to front

@@ -53,7 +53,7 @@ public sealed class TimeBombView : CustomEntityView
         _digits.Text = DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT ? "" : Count.ToString(CultureInfo.CurrentCulture);
     }
 
-    // No warnings after the player has reached all goals.
+    // Starts or stops the warning. There are no warnings after the player has reached all goals.
     private void Warn()
     {
         StopRinging();
@@ -83,7 +83,7 @@ public sealed class TimeBombView : CustomEntityView
         for (var i = 0; i < Body.Count; i++) Body[i].Sprite.Tint = Sooty;
     }
 
-    // Called when an exploded clock gets moves again.
+    // Called when the player continues a lost level, and an exploded clock gets new moves.
     private void Revive()
     {
         StopRinging();

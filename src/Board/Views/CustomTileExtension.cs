@@ -5,7 +5,7 @@ public static class CustomTileExtension
 {
     public const float SecondsPerTile = 0.05f;
 
-    /// <summary>Distance in steps, without diagonals.</summary>
+    /// <summary>Returns the number of steps between two tiles. A diagonal step counts as two.</summary>
     public static int DistanceTo(this Tile tile, Tile other) => Math.Abs(tile.X - other.X) + Math.Abs(tile.Y - other.Y);
 
     /// <summary>Waits until an explosion at <paramref name="originTile"/> reaches this tile.</summary>

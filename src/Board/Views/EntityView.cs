@@ -18,13 +18,13 @@ public abstract partial class EntityView : Recycler
     private Sequence? _wobble;
     private EntityView? _leavingCopy; // copy that leaves at the end of a conveyor, while this view enters at its start
     private Vector2 _leavingDirection;
-    private int _createdFrame; // frame in which the entity was assigned
+    private int _createdFrame; // number of the frame in which the view got its entity
     private int _moveDistance; // tiles that the piece has fallen since its last landing
     private (int Frame, int Height) _stack; // tiles between this piece and the one that landed below, and the frame of that landing
 
     public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} has no entity yet.");
 
-    /// <summary>The entity was assigned in this frame.</summary>
+    /// <summary>The view has got its entity in this frame.</summary>
     public bool IsNew => _createdFrame == Clock.Frame;
 
     public DrawMode DrawMode { get; private set; }
@@ -211,7 +211,7 @@ public abstract partial class EntityView : Recycler
         _wobble = null;
     }
 
-    /// <summary>Slides to the center of the tile.</summary>
+    /// <summary>Slides the piece back to the center of its tile.</summary>
     public Change<Thing, Vector2> SlideHome(float seconds)
     {
         StopBounce();

@@ -8,7 +8,7 @@ namespace Dovudaz.View;
 /// </summary>
 public abstract class GameView : Trait, IGameView
 {
-    private readonly List<TileView> _tileViews = []; // indexed like the tiles
+    private readonly List<TileView> _tileViews = []; // views of the tiles, with the same indexes as the tiles
 
     protected GameView() => CameraOffset = new("CameraOffset") { Tiles, Frame.Thing };
 
@@ -16,7 +16,7 @@ public abstract class GameView : Trait, IGameView
 
     public virtual DrawMode Mode => DrawMode.GAME;
 
-    /// <summary>Entities on higher layers are hidden.</summary>
+    /// <summary>Highest layer whose entities are visible. The level editor can hide those above it.</summary>
     public Layer VisibleMaxLayer { get; protected set; } = Layer.END;
 
     /// <summary>Clips everything on the board.</summary>

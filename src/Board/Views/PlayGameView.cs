@@ -124,7 +124,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
 
     public virtual void ShakeBoard() { }
 
-    /// <summary>Called for the largest explosions.</summary>
+    /// <summary>Shakes the board and the interface. Called for the largest explosions.</summary>
     public virtual void ShakeBoardAndUI() { }
 
     // Visible section of a tall board

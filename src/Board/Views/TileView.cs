@@ -3,7 +3,7 @@ namespace Dovudaz.View;
 /// <summary>View of a tile and of the entities on it.</summary>
 public sealed class TileView : Recycler
 {
-    /// <summary>Layer on which touches find tile views.</summary>
+    /// <summary>Layer for the touch areas of tiles, on which the game looks for the touched tile.</summary>
     public const string TouchLayer = "TileView";
 
     private readonly List<EntityView> _shown = [];

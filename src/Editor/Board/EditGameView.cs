@@ -113,10 +113,10 @@ public sealed class EditGameView : GameView, IEditGameView
 
     public bool HidesLayers => VisibleMaxLayer != Layer.END;
 
-    /// <summary>Hides the top layer.</summary>
+    /// <summary>Hides the highest visible layer of entities.</summary>
     public void LayerUp() => ShowLayers(NextLayer(-1) ?? VisibleMaxLayer);
 
-    /// <summary>Shows one more layer.</summary>
+    /// <summary>Shows the lowest hidden layer of entities again.</summary>
     public void LayerDown() => ShowLayers(NextLayer(1) ?? Layer.END);
 
     public bool ShowsCoordinates => _icons.ShowsCoordinates;

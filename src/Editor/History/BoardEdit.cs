@@ -21,7 +21,7 @@ internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
 
     public void Undo() => ChangesOf(() => memory.Restore(_changes, change => change.Before));
 
-    /// <summary>Adds a later change to this edit.</summary>
+    /// <summary>Makes another change and adds it to this edit, so that both are undone together.</summary>
     public void Extend(Action laterEdit)
     {
         var changes = ChangesOf(laterEdit).ToDictionary(change => change.Tile);

@@ -24,7 +24,7 @@ public sealed class DifficultyKeeper
         }
     }
 
-    /// <summary>Why the table can't be read; null if it can.</summary>
+    /// <summary>Why the table of difficulties can't be read; null if it can.</summary>
     public string? Fault => _tables.Fault;
 
     /// <summary>Players get a tutorial in the level.</summary>

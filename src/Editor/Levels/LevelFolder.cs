@@ -10,7 +10,7 @@ namespace Custom;
 public abstract class LevelFolder(string path)
 {
     private const string FirstText = "001.txt";
-    private const string PreviousExtension = ".before"; // extension of the version before the last save
+    private const string PreviousExtension = ".before"; // file extension for the version before the last save
     private const string DraftExtension = ".unsaved";
 
     private readonly string _editor = "." + Guid.NewGuid().ToString("N")[..6]; // part of this editor's draft names; other editors may use the same folder
@@ -115,7 +115,7 @@ public abstract class LevelFolder(string path)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debugger.Warning($"Cannot delete an old draft: {error.Message}"); // the editor will offer it again
+            Debugger.Warning($"Cannot delete an old draft: {error.Message}"); // the draft stays, so the editor will offer it again when the level is opened
         }
     }
 

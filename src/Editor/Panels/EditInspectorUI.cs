@@ -11,7 +11,7 @@ public sealed class EditInspectorUI : Part
 
     private readonly LevelFileManager _files;
     private readonly Dictionary<string, bool> _folded = []; // for each panel that the designer has folded (true) or unfolded (false), by the panel's name
-    private readonly HashSet<GlobalSettingIndex> _reported = []; // settings without a panel that were already logged
+    private readonly HashSet<GlobalSettingIndex> _reported = []; // settings without a panel, which are logged only once
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
     private bool _isOld;

@@ -42,7 +42,7 @@ public abstract class GlobalSettingEditorUI : Part
     /// <summary>Width of all panels that are created from now on.</summary>
     public static float Width { get; internal set; } = 374;
 
-    /// <summary>Only the head is visible.</summary>
+    /// <summary>The panel is folded: only its head with the title is visible.</summary>
     public bool IsFolded
     {
         get;

@@ -14,7 +14,7 @@ internal sealed record InputCell(Func<string> Read, Func<string, string?> Write)
 
     public Func<char, bool> Allows { get; init; } = character => !char.IsControl(character);
 
-    /// <summary>Message for characters that aren't allowed.</summary>
+    /// <summary>Message that is shown when the designer types characters that aren't allowed.</summary>
     public string RejectionMessage { get; init; } = "";
 
     public bool IsCentered { get; init; }

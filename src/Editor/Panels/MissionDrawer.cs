@@ -75,7 +75,7 @@ internal sealed class MissionDrawer
     {
         var mission = _offers[offer]?.Clone();
         mission?.AfterInitialize(Level, _tiles());
-        // A goal of 0 would be reached at once.
+        // The number to reach is at least 1. A goal of 0 would be reached at once.
         if (mission?.GetParameter() is IGoal { Goal: 0 } goal)
             goal.Goal = Math.Max(1, (mission as MissionWithGoal<GoalParameter>)?.GetAutoCalculatedGoalCount(Level) ?? 0);
         return mission;

@@ -52,7 +52,7 @@ internal sealed class CollectColorPopup : EditPopup
         var row = new Thing("Color", Box.Top(BoxWidth - 2 * Margin, RowHeight, y: HeadHeight + 12 + index * RowHeight));
         row.Add(new DropDown(
             Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[index], color => Change(colors => colors[index] = color), WidgetStyle.Compact, Fruit));
-        if (Colors.Count > 1) // a stump without colors could never be removed
+        if (Colors.Count > 1) // the last color can't be removed, because a stump without colors would stay on the board forever
         {
             var remove = CompactButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(index)));
             remove.Add(new Thing("Icon", new Box(24, 24, 0, 2), new Image("sign_remove_row") { TakesTouches = false }));

@@ -60,7 +60,7 @@ public abstract class BasePopupHandler : PopupHandler
     /// <summary>Darkens the screen behind the popup.</summary>
     protected Image Curtain { get; } = Image.Of(Color.Black);
 
-    /// <summary>Moves between the buttons with the keyboard.</summary>
+    /// <summary>Lets the player select the popup's buttons with the keyboard.</summary>
     protected Focus Focus { get; }
 
     /// <summary>Parts of a full-screen popup that slide in from above and from below.</summary>

@@ -5,7 +5,7 @@ public sealed class TrophyShineHandler() : Inlay("shine", height: 1.6f, glows: t
 {
     private const float Slant = -20;
 
-    /// <summary>Sweeps per second.</summary>
+    /// <summary>Speed of the light, in sweeps per second without the pauses.</summary>
     public float Speed { get; init; } = 1;
 
     protected override Motion Pass(Vector2 imageSize)

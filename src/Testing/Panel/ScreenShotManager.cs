@@ -19,7 +19,7 @@ public sealed class ScreenShotManager : IHotKeyOwner
         if (World.Current.SavePicture is not { } save) return;
         var file = string.IsNullOrEmpty(customFileName) ? NextFile() : FileOf(customFileName);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        MessageBoxAnim.Clear(); // keeps the previous message out of the picture
+        MessageBoxAnim.Clear(); // removes the message about the previous screenshot, which would be visible on this one
         save(file);
         Debugger.Info($"ScreenShot Success!! {file}");
         MessageBoxAnim.Show($"Kept as {Path.GetRelativePath(Path.Combine(DefaultPath, ".."), file)}");

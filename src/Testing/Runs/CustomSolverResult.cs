@@ -36,7 +36,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     public int MaxCascadeCount { get; init; }
     public int DynamicDifficulty { get; init; }
 
-    /// <summary>Includes the stars that bonus time adds.</summary>
+    /// <summary>Number of stars after bonus time, in which remaining moves become points.</summary>
     public int Stars { get; init; }
 
     public IReadOnlyList<(string Name, int Count)> InitialMissions { get; init; } = [];
