@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Running ability, with the tiles that it hits.</summary>
 /// <param name="Targets">Tile of the ability. After a merge, followed by the tiles of both pieces.</param>
-/// <param name="Tiles">All tiles that are hit, row by row.</param>
+/// <param name="Tiles">All tiles that are hit, in the order of the ability. For a juice car, this is its path.</param>
 /// <param name="Report">Lets the game apply the ability to a tile.</param>
 public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, Tile[] Tiles, Action<Tile> Report)
 {

@@ -5,8 +5,7 @@ namespace Custom;
 
 /// <summary>
 /// Reads effects from text such as art/effects.txt: a line with the effect's name, and below it an indented line for each group
-/// of particles. A name with
-/// a placeholder in braces stands for several effects.
+/// of particles. A name with a placeholder in braces stands for several effects.
 /// </summary>
 public static class EffectLibrary
 {

@@ -57,7 +57,7 @@ internal static class FloorLooks
         },
         [PUZZLE] = new PieceLook("{toy}{size}") { Goal = "icon_layerpuzzle", ScoreColor = Color.Parse("#00FFFF") }.WithView<PuzzleView>(),
 
-        // Looks of panels, which change or create the pieces that lie on them
+        // Looks of panels on the floor, which act on the pieces above them
         [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").WithView<SoapDishView>(),
         [CREATE_SPECIAL_PIECE_PANEL] = new("create_special_piece_panel"),
         [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}", new("change_color_sign_{color}") { On = IconLayer }).WithView<PaintPanView>(),

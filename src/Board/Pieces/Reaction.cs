@@ -26,7 +26,7 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     /// <summary>The sound is played at the end of the wait instead of the start.</summary>
     public bool PlaysSoundAtEnd { get; init; }
 
-    /// <summary>Seconds for which the game waits before pieces fall and the next step begins.</summary>
+    /// <summary>Seconds for which the game waits for the reaction before it continues.</summary>
     public float WaitSeconds { get; init; }
 
     /// <summary>The game waits as long as pieces need to slide together in a match. Replaces <see cref="WaitSeconds"/>.</summary>

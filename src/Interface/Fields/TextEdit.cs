@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Editable line of text with a cursor and a selection.</summary>
 public sealed class TextEdit
 {
-    private int _anchor; // end of the selection at which the cursor isn't, as a number of characters before it
+    private int _anchor; // end of the selection opposite the cursor, counted in characters from the start of the text
 
     public string Text { get; private set; } = "";
 

@@ -7,7 +7,7 @@ internal sealed class RowBlocks(SolverResultLogger? table, int size)
 {
     private readonly List<IBaseSheetData> _pending = [];
 
-    /// <summary>No block has failed to be written so far.</summary>
+    /// <summary>All blocks that were complete so far have been written without an error.</summary>
     public bool IsAllWritten { get; private set; } = true;
 
     public async Task Add(IEnumerable<IBaseSheetData> rows)
