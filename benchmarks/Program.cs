@@ -8,7 +8,7 @@ using VovUzorudid.Diagnostics;
 
 // Prints one line for each benchmark, and fails if a value is above its limit. To run only one benchmark, pass its name.
 
-Debugger.SetCurrentLogLevel(LogLevel.Warning); // hides messages about missing tables, which plain boards don't need
+Debugger.SetCurrentLogLevel(LogLevel.Warning); // hides messages about missing content files, which plain boards don't need
 using var offScreen = OffScreen.TryOpen(Cascades.Width, Cascades.Height);
 if (offScreen is null) return 2;
 Figure[] figures =

@@ -4,7 +4,8 @@ using Dovudaz;
 namespace Coppermere.Benchmarks.Engine;
 
 /// <summary>
-/// Cost of a move on a plain board of 9 × 9 tiles and six colors, on one core and without a view. Finding the moves is not measured.
+/// Measures the time and memory that a move needs on a plain board of 9 × 9 tiles and six colors, without drawing and on one processor core.
+/// The search for the moves is not measured.
 /// </summary>
 public static class BoardFigures
 {
@@ -23,7 +24,7 @@ public static class BoardFigures
         new("time to copy a session, relative to a move", 1, () => SessionCopy.Value.Ticks / SettledMove.Value.Ticks),
     ];
 
-    // Returns the fastest round, which other programs have disturbed least. The first round is the warm-up and doesn't count.
+    // Returns the results of the fastest round, which other programs have disturbed least. The first round is the warm-up and doesn't count.
     private static (double Ticks, double Bytes) Best(Func<int, (double Ticks, double Bytes)> measure) =>
         Enumerable.Range(0, Rounds + 1).Select(measure).Skip(1).MinBy(round => round.Ticks);
 

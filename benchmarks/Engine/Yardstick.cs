@@ -1,6 +1,6 @@
 namespace Coppermere.Benchmarks.Engine;
 
-/// <summary>The simplest possible match-3 board, for comparison: an array of colors that swaps, clears runs, drops and refills.</summary>
+/// <summary>The simplest possible match-3 board, for comparison: an array of colors that swaps tiles, clears matches, drops and refills.</summary>
 public sealed class Yardstick
 {
     public const int Size = 9;
@@ -26,7 +26,7 @@ public sealed class Yardstick
         while (Clear()) Fall();
     }
 
-    /// <summary>Finds a swap that creates a run. The search starts at a random tile.</summary>
+    /// <summary>Finds a swap of two neighbors that creates a match. The search starts at a random tile.</summary>
     public static (int A, int B)? FindMove(int[] tiles, Random random)
     {
         var start = random.Next(tiles.Length);

@@ -7,7 +7,7 @@ using Dovudaz.View;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>A full board that two rainbows clear while new pieces fall: the most expensive frames of the game.</summary>
+/// <summary>A full board that two rainbow pieces clear while new pieces fall: the most expensive frames of the game.</summary>
 public sealed class BusyBoard : IDisposable
 {
     private const int Rounds = 20;
@@ -27,7 +27,7 @@ public sealed class BusyBoard : IDisposable
     }
 
     /// <summary>
-    /// Measures the game without drawing: the rules, the views and the list of quads. Returns the mean frame time of the fastest round, in
+    /// Measures the game without drawing: the rules, the views and the list of quads to draw. Returns the mean frame time of the fastest round, in
     /// milliseconds.
     /// </summary>
     public static double MeasureWithoutDrawing() => Enumerable.Range(0, Rounds).Min(seed =>

@@ -4,7 +4,7 @@ using Coppermere.Stage.Desktop;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>Frames while pieces fall in the first levels of the road, in a full-screen window.</summary>
+/// <summary>Measures frames while pieces fall in the first levels of the road, in a full-screen window.</summary>
 internal static class Cascades
 {
     public const int Width = 1920;
@@ -12,7 +12,7 @@ internal static class Cascades
 
     private const int Levels = 8;
     private const int MovesPerLevel = 6;
-    private const int LongestMove = 1800; // frames
+    private const int LongestMove = 1800; // maximum number of frames that are measured after a move
     private const int WarmUp = 60; // frames before the first move, in which pictures are loaded on other threads
 
     /// <summary>Returns the 90th percentile of the frame time, in milliseconds. Frames without a change don't count.</summary>
@@ -50,7 +50,7 @@ internal static class Cascades
             }
         }
 
-        // Returns 0 if the frame hasn't changed.
+        // Returns the time to draw the frame in milliseconds, or 0 if nothing on the screen has changed.
         double DrawFrame()
         {
             game.World.Step();
@@ -59,7 +59,7 @@ internal static class Cascades
             game.World.Drawing.Paint(painter);
             if (!renderer.HasChanged(painter, fit)) return 0;
             renderer.Draw(painter, fit);
-            offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // waits until the frame is drawn
+            offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // reading a pixel waits for drawing
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }

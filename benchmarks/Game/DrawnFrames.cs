@@ -8,7 +8,7 @@ namespace Coppermere.Benchmarks.Game;
 /// <summary>Measures frames with drawing, with or without a graphics card.</summary>
 internal static class DrawnFrames
 {
-    private const int Width = 576; // a typical window
+    private const int Width = 576; // size of a typical window in pixels
     private const int Height = 1024;
     private const int WarmUp = 200; // frames before the measurement, in which pictures are loaded on other threads
 
@@ -34,7 +34,7 @@ internal static class DrawnFrames
             offScreen.Device.SetRenderTarget(target);
             renderer.Draw(painter, Width / Canvas.Width * Picture.PerWorldUnit);
             offScreen.Device.SetRenderTarget(null);
-            target.GetData(0, new(0, 0, 1, 1), new byte[4], 0, 4); // waits until the frame is drawn
+            target.GetData(0, new(0, 0, 1, 1), new byte[4], 0, 4); // reading a pixel waits until the frame is drawn
             times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);

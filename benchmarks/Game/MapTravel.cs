@@ -2,7 +2,7 @@ using Coppermere.Stage.Desktop;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>Frames while the player flings the map from the last level towards the first one.</summary>
+/// <summary>Measures frames while the player flings the map from the last level towards the first one.</summary>
 internal static class MapTravel
 {
     private const int Frames = 400;

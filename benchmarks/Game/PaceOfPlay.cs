@@ -11,14 +11,14 @@ public static class PaceOfPlay
 {
     private const int Levels = 20;
     private const int Rounds = 10; // with fewer rounds, random pieces would change the result more than the pace does
-    private const int LongestMove = 1800; // frames
+    private const int LongestMove = 1800; // maximum number of frames to wait until the next swap is possible
 
     private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(0, Levels * Rounds).SelectMany(game => Play(1 + game % Levels)).Order()]);
 
     /// <param name="share">Share of all moves, from 0 to 1, that take at most the returned time.</param>
     public static double MeasureSeconds(double share) => Waits.Value[(int)(share * (Waits.Value.Count - 1))];
 
-    // Plays the suggested move until the level is won or lost.
+    // Plays the suggested moves until the level is won or lost. Returns the seconds after each move until the next one was possible.
     private static List<double> Play(int level)
     {
         using var game = new PlayedGame();

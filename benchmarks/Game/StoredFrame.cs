@@ -3,7 +3,7 @@ using Coppermere.Storage;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>A frame that saves the data of a player at the end of the road, who has the most data.</summary>
+/// <summary>Measures a frame that saves the data of a player at the end of the road, who has the most data.</summary>
 internal static class StoredFrame
 {
     private const int Frames = 200;

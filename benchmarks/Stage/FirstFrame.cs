@@ -10,7 +10,7 @@ internal static class FirstFrame
 
     public static double MeasureSeconds()
     {
-        Start(); // fills the disk cache
+        Start(); // this start isn't measured: it fills the disk cache
         return Enumerable.Range(0, Starts).Select(_ => Start()).Order().ElementAt(Starts / 2);
     }
 

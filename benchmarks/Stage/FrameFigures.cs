@@ -80,7 +80,7 @@ public static class FrameFigures
             draw();
             var time = Stopwatch.GetTimestamp() - start;
             _device.SetRenderTarget(null);
-            _target.GetData(_pixels); // waits until everything is drawn
+            _target.GetData(_pixels); // reading the pixels waits until everything is drawn
             return time;
         }
 

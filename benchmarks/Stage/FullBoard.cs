@@ -3,7 +3,7 @@ using Coppermere.Stage;
 
 namespace Coppermere.Benchmarks.Stage;
 
-/// <summary>As many objects as a level shows: 200 pictures and 40 texts.</summary>
+/// <summary>A scene with as many objects as a level shows: 200 pictures and 40 texts.</summary>
 internal sealed class FullBoard : IDisposable
 {
     private const int Columns = 10;

@@ -137,7 +137,7 @@ public sealed class BakingTests
             Throws.InstanceOf<AggregateException>().With.InnerException.InstanceOf<FormatException>().And.Message.Contains(expected));
     }
 
-    // A half-transparent red rectangle of 5 x 4 in a drawing of 20 x 10.
+    // Creates a drawing of 20 x 10 units that contains a half-transparent red rectangle of 5 x 4.
     private void Draw(string name, string comment) => File.WriteAllText(Path.Combine(_art, name + ".svg"), $"""
         <svg xmlns="http://www.w3.org/2000/svg" width="20" height="10" viewBox="0 0 20 10">
         <!-- {comment} -->

@@ -10,7 +10,7 @@ public sealed class PackingTests
     {
         var random = new Random(1);
         var drawings = Enumerable.Range(1, 300).Select(i => Filled(i, random.Next(1, 500), random.Next(1, 500)))
-            .Append(Filled(301, 3000, 40)) // larger than a page
+            .Append(Filled(301, 3000, 40)) // this drawing is wider than a normal page
             .ToArray();
 
         var packing = new Packing(drawings, together: [["1*"]], isAlwaysLoaded: true);
@@ -19,7 +19,7 @@ public sealed class PackingTests
         foreach (var picture in packing.Pictures) Assert.That(IsUntouched(picture, packing.Pages[picture.Page]), picture.Name);
     }
 
-    // Each drawing has its own color, which makes overlaps detectable.
+    // Returns a drawing whose color is its number, so that overlaps can be detected.
     private static Painting Filled(int number, int width, int height)
     {
         var pixels = new byte[width * height * 4];

@@ -40,11 +40,11 @@ public sealed class ExhibitsTests
     [Test]
     public void Escape_closes_every_popup()
     {
-        const int MaxPopups = 8; // opened one after another
+        const int MaxPopups = 8; // maximum number of popups that an exhibit opens one after another
         string[] permanent =
         [
-            "popup/SyncDataSelectPopup/on-booting", // the game can't start until the player has chosen one of two saved games
-            "popup/StoreUpdatePopup/must", // this version can't be used anymore
+            "popup/SyncDataSelectPopup/on-booting", // stays open, because the game can't start until the player has chosen one of two saved games
+            "popup/StoreUpdatePopup/must", // stays open, because this version of the game can't be used anymore
         ];
         var stillOpen = new List<string>();
         foreach (var exhibit in All().Where(exhibit => exhibit.Popup is not (null or nameof(TutorialPopup)) && !permanent.Contains(exhibit.Name)))
@@ -67,7 +67,7 @@ public sealed class ExhibitsTests
     private static bool IsSkippedLevel(Exhibit exhibit) =>
         exhibit.Name.Split('/') is ["level" or "episode", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
 
-    // TextFitTests checks the translations.
+    // Whether the exhibit shows a translated popup. These exhibits are skipped, because TextFitTests opens them.
     private static bool IsTranslation(Exhibit exhibit) =>
         Enum.TryParse<SystemLanguage>(exhibit.Name.Split('/')[^1], out var language) && language != SystemLanguage.English;
 

@@ -6,7 +6,7 @@ namespace Coppermere.Gallery.Tests;
 
 public sealed class TextFitTests
 {
-    private const float Tolerance = 1; // units of the interface
+    private const float Tolerance = 1; // interface units by which a text may be larger than its box
 
     /// <summary>Checks each state of each popup twice: as it opens, and after the player has received very many of each item.</summary>
     [Test]

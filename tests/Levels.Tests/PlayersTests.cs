@@ -23,7 +23,7 @@ public sealed class PlayersTests
             var file = new EventFile(Path.Combine(folder.FullName, player), "game");
             foreach (var play in Plays.Split('\n').Where(play => play.StartsWith(player, StringComparison.Ordinal))) Write(file, play);
             file.Write([new("event", "session")]);
-            Write(file, $"{player} 1 won 0", time: "0"); // logged twice because of a power cut
+            Write(file, $"{player} 1 won 0", time: "0"); // logs the same play again, as the game does after a power cut
         }
         File.AppendAllText(Path.Combine(folder.FullName, "bob", "game.txt"), """{"event":"Clearinfo","pla"""); // incomplete after a power cut
 

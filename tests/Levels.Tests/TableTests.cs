@@ -4,7 +4,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Coppermere.Levels.Tests;
 
-/// <summary>Exporting and importing tables, and changing authors.</summary>
+/// <summary>Tests the commands that export and import levels as tables, and that change the authors of levels.</summary>
 public sealed class TableTests
 {
     private const string Level = "# A note\nmoves: 25\ngoal: destroy a 20\ncolors: a b c\n\nboard:\n+++\n???\n???\n";
@@ -31,7 +31,7 @@ public sealed class TableTests
     public void Columns_stay_aligned()
     {
         CustomGameInitializer game = new();
-        File.WriteAllText("levels/4.txt", "\n" + JsonSerializationManager.Write(LevelText.Read(Level, game), game)); // written by other tools
+        File.WriteAllText("levels/4.txt", "\n" + JsonSerializationManager.Write(LevelText.Read(Level, game), game)); // a JSON level, as other tools write it
         var (rows, errors) = CustomLevelExporter.Export(LevelFile.NumberedIn("levels"));
         Assert.That(rows.Select(row => row.Count).Distinct().Count(), Is.EqualTo(1));
         Assert.That(rows.Skip(1).Select(row => string.Join(' ', row.Take(10))), Is.EqualTo(new[]

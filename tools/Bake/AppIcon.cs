@@ -38,7 +38,7 @@ public static class AppIcon
         file.Write(FileHeaderSize + HeaderSize);
         file.Write(HeaderSize);
         file.Write(image.Width);
-        file.Write(-image.Height); // negative: the first row is the top row
+        file.Write(-image.Height); // a negative height means that the first row of pixels is the top row
         file.Write((short)1);
         file.Write((short)32);
         file.Write(new byte[HeaderSize - 16]);
@@ -55,7 +55,7 @@ public static class AppIcon
         var start = 6 + 16 * Sizes.Length;
         for (var i = 0; i < Sizes.Length; i++)
         {
-            file.Write((byte)Sizes[i]); // 0 stands for 256
+            file.Write((byte)Sizes[i]); // the byte is 0 for 256 pixels
             file.Write((byte)Sizes[i]);
             file.Write((short)0);
             file.Write((short)1);

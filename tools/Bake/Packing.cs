@@ -11,10 +11,10 @@ namespace Coppermere.Bake;
 public sealed class Packing
 {
     private const int PageSize = 1024;
-    private const int MaxHeight = 4096; // for pages of drawings that belong together; all graphics cards support this height
+    private const int MaxHeight = 4096; // for pages with drawings that the game draws alternately; all graphics cards support this height
     private const int SizeStep = 4; // page sizes are multiples of this, because the game also uses pages at 1/4, 1/2 and 3/4 of their size
 
-    /// <summary>Width of the border around each drawing. It repeats the outermost pixels, so that no seam is visible.</summary>
+    /// <summary>Width in pixels of the border around each drawing. It repeats the outermost pixels, so that no seam is visible.</summary>
     private const int Gap = 4;
 
     private readonly bool _isAlwaysLoaded;

@@ -13,23 +13,23 @@ namespace Coppermere.Bake;
 /// <param name="Size">Size of the whole drawing, in pixels.</param>
 /// <param name="VisiblePart">Visible part of the drawing, in pixels from the upper left.</param>
 /// <param name="Pixels">RGBA bytes of the whole drawing, with premultiplied alpha.</param>
-/// <param name="Border">Widths of the borders that don't stretch, in units.</param>
+/// <param name="Border">Widths of the borders that don't stretch, in the drawing's units.</param>
 public sealed partial record Painting(string Name, SKSizeI Size, SKRectI VisiblePart, byte[] Pixels, Border Border)
 {
     private const float ScaleOfLandscapes = 1.5f; // landscapes are soft, so a higher resolution would make no visible difference
     private const float HeightOfLandscapes = 1000;
-    private const string Wide = "wide"; // folder of pictures beside the canvas, for wide windows
-    private const float ScaleOfWideLands = 1; // beside the map
-    private const float ScaleOfWideLandscapes = 0.75f; // behind boards
+    private const string Wide = "wide"; // folder of landscapes for windows that are wider than the canvas
+    private const float ScaleOfWideLands = 1; // pixels per unit for landscapes beside the map
+    private const float ScaleOfWideLandscapes = 0.75f; // pixels per unit for landscapes behind boards
     private const float WidthOfWideLandscapes = 2000;
 
     /// <summary>Pixels per unit of the drawing. Two are enough for large screens.</summary>
     public float Scale { get; private init; } = 2;
 
-    /// <summary>Points listed in the first comment of the file, in units from the lower left.</summary>
+    /// <summary>Positions, for example of buttons, from the first comment of the SVG file. In the drawing's units, from the lower left.</summary>
     public IReadOnlyList<Vector2> MarkedPoints { get; private init; } = [];
 
-    /// <summary>The drawing below this one and its color changes, or null.</summary>
+    /// <summary>The picture on which the game draws this one, and the changes of that picture's colors. Null if there is none.</summary>
     public BasePicture? BasePicture { get; private init; }
 
     /// <exception cref="FormatException">The message contains the file, and the line if the line is known.</exception>
@@ -117,7 +117,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Visible
         return left < right ? new(left, top, right, bottom) : SKRectI.Empty;
     }
 
-    // Artists write the widths into the first comment of a drawing that can stretch.
+    // Reads the widths of the borders that don't stretch. Artists write them into a comment of the drawing.
     private static Border FindBorder(string svg)
     {
         var match = NineSlice().Match(svg);
@@ -125,14 +125,14 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Visible
         return match.Success ? new(Width(1), Width(4), Width(3), Width(2)) : default;
     }
 
-    // Positions, for example of buttons on a map, are written as 38,49 in the drawing's units.
+    // Reads positions, for example of buttons on a map. Artists write them as 38,49 in the drawing's units, from the upper left.
     private static Vector2[] FindMarkedPoints(string svg, float height) =>
     [
         .. Point().Matches(FirstComment().Match(svg).Value)
             .Select(point => new Vector2(int.Parse(point.Groups[1].Value), height - int.Parse(point.Groups[2].Value))),
     ];
 
-    // Blurred edges have countless shades. A quarter of the shades looks the same and halves the size of the file.
+    // Blurred edges have countless shades. Keeping only a quarter of them looks the same and halves the size of the file.
     private static void ReduceShades(Span<byte> pixels)
     {
         foreach (ref var value in pixels) value = (byte)Math.Min(255, (value + 2) / 4 * 4);

@@ -20,7 +20,7 @@ catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mi
     return 1;
 }
 
-// Several drawings can have errors at once.
+// Returns all errors, because several drawings can have errors at once.
 static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
 
 void BakeAll()

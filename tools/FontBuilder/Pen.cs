@@ -17,7 +17,7 @@ internal sealed class Pen(float width, float height, float growth)
     private readonly float _radius = width / 2;
     private readonly float _stretch = width / height;
 
-    /// <summary>Returns the union of all strokes, moved up so that a skeleton at y = 0 touches the baseline.</summary>
+    /// <summary>Returns the union of all strokes, moved up so that a stroke whose center line is at y = 0 stands on the baseline.</summary>
     public SKPath Outline(IEnumerable<Stroke> strokes)
     {
         var outline = new SKPath();

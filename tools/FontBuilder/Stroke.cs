@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Coppermere.FontBuilder;
 
-/// <summary>One curve of a stroke: a cubic, with the pen's pressure at its two ends (1 = full width).</summary>
+/// <summary>One curve of a stroke: a cubic Bézier curve, with the pen's pressure at its two ends (1 = full width).</summary>
 internal sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float StartPressure, float EndPressure)
 {
     public Vector2 At(float t)
@@ -40,7 +40,8 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
     public Stroke Scaled(Vector2 factor) => new(Curves.Select(c => c.Scaled(factor)).ToList(), Ending);
 
     /// <summary>
-    /// Reads a skeleton. The commands M L H V Q C Z are the same as in SVG paths, always absolute, with y up. In addition:
+    /// Reads the skeleton of a character: the center lines of its strokes. The commands M L H V Q C Z are the same as in SVG paths, always
+    /// absolute, with y up. In addition:
     /// N x y    a quarter turn that starts vertically and ends horizontally,
     /// E x y    a quarter turn that starts horizontally and ends vertically,
     /// P k      the pen's pressure from here on,

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Coppermere.FontBuilder;
 
 /// <summary>One character in glyphs.json.</summary>
-/// <param name="Draw">Skeleton of the character.</param>
+/// <param name="Draw">Skeleton of the character, see <see cref="Stroke.Read"/>.</param>
 /// <param name="Like">Another character whose skeleton is added to this one.</param>
 /// <param name="Sides">Free space to the left and right of the outline.</param>
 /// <param name="Width">Used without Sides: advance width in which the outline is centered.</param>

@@ -8,7 +8,7 @@ namespace Coppermere.Gallery;
 /// <param name="Name">Unique name that begins with the subject, such as "map/events".</param>
 /// <param name="Description">One line that describes what to look for.</param>
 /// <param name="Show">Adds the exhibit to an empty world.</param>
-/// <param name="Seconds">Time after which the picture is taken.</param>
+/// <param name="Seconds">Seconds until the screenshot is taken, if the gallery draws the exhibit into a file.</param>
 internal sealed record Exhibit(string Name, string Description, Action<World> Show, float Seconds = 1)
 {
     private static readonly Color Background = Color.Parse("#7FA8B8");
@@ -21,7 +21,7 @@ internal sealed record Exhibit(string Name, string Description, Action<World> Sh
         new(name, description, world => ShowOnCanvas(world, show), seconds);
 
     /// <summary>Adds a click to the exhibit.</summary>
-    /// <param name="position">Position relative to the center of the screen.</param>
+    /// <param name="position">Position in interface units, relative to the center of the screen.</param>
     /// <param name="after">Delay in seconds.</param>
     public Exhibit Click(Vector2 position, float after = 1) =>
         Click(world => world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(position), after);

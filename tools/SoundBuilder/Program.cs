@@ -13,7 +13,7 @@ catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mi
     return 1;
 }
 
-// Several recipes can have errors at once.
+// Returns all errors, because several recipes can have errors at once.
 static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
 
 static int Run(string[] args)
@@ -52,7 +52,7 @@ static int Run(string[] args)
 static void Refresh(string folder, string sounds)
 {
     var stamp = Path.Combine(sounds, "baked.stamp");
-    var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // the year 1601 if there is no stamp
+    var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // the year 1601 if there is no stamp file, so that all sounds are baked
 
     var recipes = RecipeBook.Read(folder);
     var changed = RecipeBook.Read(folder, before).Select(recipe => recipe.Title.Name).ToHashSet();
@@ -60,12 +60,13 @@ static void Refresh(string folder, string sounds)
 
     foreach (var old in Directory.GetFiles(sounds).Except(recipes.Select(recipe => SoundFile.Of(recipe, sounds)).Append(stamp))) File.Delete(old);
     File.WriteAllText(stamp, "");
-    File.SetLastWriteTimeUtc(stamp, now); // files that have changed in the meantime are baked next time
+    File.SetLastWriteTimeUtc(stamp, now); // the start time, so that recipes changed since then are baked next time
 }
 
 static void Bake(IEnumerable<IRecipe> recipes, string sounds)
 {
     Directory.CreateDirectory(sounds);
-    var oneByOne = Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering); // a single song takes as long as all effects
+    // Each thread takes one recipe at a time, because a single song takes as long as all effects.
+    var oneByOne = Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering);
     Parallel.ForEach(oneByOne, recipe => SoundFile.Write(recipe, sounds));
 }

@@ -4,7 +4,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Each effect alone, and sheets with all effects side by side. The effects are repeated.</summary>
+/// <summary>Each visual effect alone, and sheets with all effects side by side. The effects are repeated.</summary>
 internal static class EffectExhibits
 {
     private const int Columns = 5;

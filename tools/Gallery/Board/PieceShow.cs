@@ -6,12 +6,12 @@ using Dovudaz.View;
 namespace Coppermere.Gallery.Board;
 
 /// <summary>
-/// Pieces in all their states, with all their animations one after another. Keys start an animation at once: the pieces are made (M), hit (H),
-/// gathered in one tile (G) or destroyed (D), or they fly to a goal (F). After the last animation, the pieces appear again.
+/// Pieces in all their states, with all their animations one after another. Keys start an animation at once: the pieces appear after a match (M), are hit (H),
+/// gathered in one tile (G) or destroyed (D), or fly to a goal (F). After the last animation, the pieces appear again.
 /// </summary>
 internal sealed class PieceShow : Trait, IDisposable
 {
-    private const float Pause = 0.8f; // seconds
+    private const float Pause = 0.8f; // seconds from one animation to the next
 
     private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;
@@ -53,7 +53,7 @@ internal sealed class PieceShow : Trait, IDisposable
 
     protected override void OnDestroyed() => Dispose();
 
-    // The game on this board isn't started, so that the pieces neither fall nor disappear.
+    // Puts all pieces on the board. The session isn't started, so that the pieces neither fall nor disappear.
     private void Fill()
     {
         _next = 0;

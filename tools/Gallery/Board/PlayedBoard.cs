@@ -13,7 +13,7 @@ namespace Coppermere.Gallery.Board;
 internal sealed class PlayedBoard : Trait, IDisposable
 {
     private const double SecondsPerMove = 0.4;
-    private const float MaxRows = 10; // taller boards are reduced
+    private const float MaxRows = 10; // boards with more rows are drawn smaller
 
     private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;
@@ -27,12 +27,12 @@ internal sealed class PlayedBoard : Trait, IDisposable
     }
 
     /// <summary>Shows a board with the rules of <see cref="PlainGame"/>.</summary>
-    /// <param name="world">World that gets a background and the board, in the game's size.</param>
+    /// <param name="world">World to which a background and the board are added, as large as in the game.</param>
     /// <param name="text">The board as text.</param>
     public static void Show(World world, string text) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()),
         session => TextBoard.Load(session, text, moves: 1_000_000, PlainGame.EndlessGoal())));
 
-    /// <summary>Shows a level of this game.</summary>
+    /// <summary>Shows a packed level of this game.</summary>
     public static void Show(World world, byte[] level) => Show(world, Make(Read(level)));
 
     /// <summary>Shows a level from its text, with the rules that the text names.</summary>
@@ -43,7 +43,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     }
 
     /// <summary>Creates a level without a background. Shows the whole board, even if it scrolls in the game.</summary>
-    /// <param name="zoom">Scale; 1 is the size in the game. Boards with more than <see cref="MaxRows"/> rows are reduced further.</param>
+    /// <param name="zoom">Scale; 1 is the size in the game. Boards with more than <see cref="MaxRows"/> rows are drawn even smaller.</param>
     public static Thing Of(byte[] level, Vector2 position, float zoom)
     {
         var data = Read(level);
@@ -66,7 +66,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
         if (_session.GetCurrentStateIndex() != GameStateIndex.READY) _readySince = Clock.Now;
         if (Clock.Now - _readySince < SecondsPerMove || _session.GetInteractionInfo() is not { } move) return;
         _readySince = Clock.Now;
-        _session.HandleUserInput(Array.ConvertAll(move.InputTiles, tile => _session.Tiles[tile.Index])); // the move was found on a copy
+        _session.HandleUserInput(Array.ConvertAll(move.InputTiles, tile => _session.Tiles[tile.Index])); // the move's tiles belong to a copy
     }
 
     protected override void OnDestroyed() => Dispose();

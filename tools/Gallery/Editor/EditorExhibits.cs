@@ -66,7 +66,7 @@ internal static class EditorExhibits
         new("editor/symbols", "symbols for designers: numbers, entrances and exits, hidden gates", world => Open(world, 1, DrawSymbols)),
     ];
 
-    /// <summary>Shows all panels unfolded and side by side. The game with bosses has settings for each panel.</summary>
+    /// <summary>Shows all panels of the level editor, unfolded and side by side. Only the game with bosses has settings for each panel.</summary>
     private static void ShowPanels(World world)
     {
         EffectLibrary.Register(world);
@@ -100,7 +100,7 @@ internal static class EditorExhibits
         }
     }
 
-    // Moves the mouse to the tile first, because the key opens the popup for the tile under the mouse.
+    // Moves the mouse to the tile first, because the key C opens the popup for the tile under the mouse.
     private static void OpenPieceChoice(World world, EditView editor, Tile tile)
     {
         world.Input.ReportMove(editor.Board.GetTileView(tile)!.Thing.WorldPosition);
@@ -155,7 +155,7 @@ internal static class EditorExhibits
     {
         EffectLibrary.Register(world);
         var copy = Directory.CreateTempSubdirectory("levels").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // worlds may still write there while they close
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // not earlier: the editor may still write there
         var project = LevelFolder.OfProject() ?? throw new InvalidOperationException("Cannot find the project's levels.");
         foreach (var file in (string[])[project.FileOf(1), project.FileOf(level)]) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)), overwrite: true);
         world.Scenes.Active.Root.Add(new EditView(new EditedGame(), LevelFolder.At(copy), level));

@@ -11,7 +11,7 @@ namespace Coppermere.Gallery.Events;
 
 internal static class EventExhibits
 {
-    private static readonly Vector2 SpinButton = new(0, -518); // position of the button on the wheel
+    private static readonly Vector2 SpinButton = new(0, -518); // position of the button that spins the wheel
 
     public static IEnumerable<Exhibit> All =>
     [

@@ -6,7 +6,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>A treasure hunt, from a level that was hard to win to the open chest.</summary>
+/// <summary>The event "treasure hunt": it begins after a level that was hard to win, and ends with an open chest.</summary>
 internal static class TreasureHuntExhibits
 {
     private const int HardLevel = 43;

@@ -5,7 +5,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>A weekend on which the player wins several levels in a row.</summary>
+/// <summary>The event "win streak": a weekend on which the player wins several levels in a row.</summary>
 internal static class WinStreakExhibits
 {
     public static IEnumerable<Exhibit> All =>

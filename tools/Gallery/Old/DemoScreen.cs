@@ -3,7 +3,7 @@ using Coppermere.Stage;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>An empty scene or popup for the old director.</summary>
+/// <summary>An empty scene or popup for the scene director of the old toolkit.</summary>
 internal sealed class DemoScreen : Trait, IGameScene, IPopupWnd
 {
     /// <param name="name">Name by which the director finds the screen.</param>

@@ -3,7 +3,7 @@ using Coppermere.Stage;
 namespace Coppermere.Gallery.Old;
 
 /// <summary>
-/// Scaling for interface components in the old lists. These lists use world units: one world unit is a hundred interface units.
+/// Scaling for interface components in the lists of the old toolkit. These lists use world units: one world unit is a hundred interface units.
 /// </summary>
 internal static class InWorld
 {

@@ -6,7 +6,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Lists with swipe scrolling. They use world units: one world unit is a hundred interface units.</summary>
+/// <summary>Lists of the old toolkit with swipe scrolling. They use world units: one world unit is a hundred interface units.</summary>
 internal static class ListsDemo
 {
     private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"];

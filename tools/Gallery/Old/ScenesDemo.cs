@@ -5,7 +5,7 @@ using Scene = Coppermere.OldToolkit.Scene;
 
 namespace Coppermere.Gallery.Old;
 
-/// <summary>Two scenes and a popup of the old director.</summary>
+/// <summary>Two scenes and a popup, shown by the scene director of the old toolkit.</summary>
 internal static class ScenesDemo
 {
     private static readonly string[] Transitions = ["Fade", "Delay", "Spotlight", "StarSpotlight", "HexagonSpotlight", "Custom", "Interstitial"];
@@ -56,7 +56,7 @@ internal static class ScenesDemo
     {
         var baker = new Thing("Baker", new Box(250, 300, 0, 270), new Image("mascot_wave") { Shape = ImageShape.Fitted },
             new PuddingAnimation { TargetScale = new(1.04f, 0.94f) });
-        baker.Box!.Pivot = new(0.5f, 0); // stands on the ground while wobbling
+        baker.Box!.Pivot = new(0.5f, 0); // the feet stay on the ground while the character wobbles
         var panel = new Panel(
             new(600, 460, 0, -60),
             new("Question", new Box(460, 90, 0, 40), new Label("Shall we bake a cake?", 40, GameText.OnCream)),
@@ -69,7 +69,7 @@ internal static class ScenesDemo
         return popup;
     }
 
-    /// <summary>Ads of the demo: one of the game's videos, before the second scene.</summary>
+    /// <summary>Shows one of the game's videos as an ad before the second scene opens.</summary>
     private sealed class DemoAds : IAds
     {
         public bool IsPayer => false;

@@ -9,7 +9,7 @@ namespace Coppermere.Gallery.Old;
 /// <summary>Sprites of the old toolkit: tiled, stretched, or used as progress bars.</summary>
 internal static class SpritesDemo
 {
-    private const int Tile = 32; // pixels
+    private const int Tile = 32; // width and height of each part of the cloth, in pixels
 
     public static void Show(Thing canvas)
     {
@@ -52,7 +52,7 @@ internal static class SpritesDemo
         }
     }
 
-    /// <summary>Returns a texture of nine parts: a cloth that can be tiled to any size.</summary>
+    /// <summary>Returns a dotted cloth of nine parts: corners, edges and a center. Edges and center can repeat to any size.</summary>
     private static Picture Cloth()
     {
         const int size = 3 * Tile;

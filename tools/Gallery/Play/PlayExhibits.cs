@@ -48,7 +48,7 @@ internal static class PlayExhibits
     public static void OpenPage(World world, int level)
     {
         GameParts.Register(world);
-        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // its popup would cover the board
+        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // otherwise, the popup of the free booster would cover the board
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
         PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
     }
@@ -56,7 +56,7 @@ internal static class PlayExhibits
     private static CustomPlayGameView Open(World world, int level)
     {
         OpenPage(world, level);
-        PopupManager.CloseImmediate(destroy: true); // the popup with the goals hides the board
+        PopupManager.CloseImmediate(destroy: true); // closes the popup with the goals, which hides the board
         return world.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
     }
 

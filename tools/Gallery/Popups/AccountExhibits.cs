@@ -40,7 +40,7 @@ internal static class AccountExhibits
         HeliosHelper.Init();
     }
 
-    /// <summary>Sets up a player who already has an account. The server doesn't respond.</summary>
+    /// <summary>Sets up a player who already has an account. The account server sends only empty answers.</summary>
     private static void SetUpAccount(bool isSignedIn)
     {
         LocalServers.Add("account", (_, _) => LocalServers.Text(""));

@@ -32,7 +32,7 @@ internal static class RewardPopupExhibits
 
     private static RewardPopup.Param FillChest() => new(EpisodeClearManager.GetNextEpisodeClearReward().All, "The chest is yours!", IsLocked: true);
 
-    /// <summary>Claims the gifts of all days before the given one, and goes to that day.</summary>
+    /// <summary>Claims the daily gifts of all days before the given one, and moves the clock to that day.</summary>
     private static void GoToDay(int day)
     {
         for (; day > 1; day--)

@@ -4,7 +4,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
 
-/// <summary>Stacked popups, queued popups, and their answers. Escape closes the top popup.</summary>
+/// <summary>Stacked popups, queued popups, and the answers that the player gives in them. Escape closes the top popup.</summary>
 internal static class PopupsDemo
 {
     public static void Show(World world)

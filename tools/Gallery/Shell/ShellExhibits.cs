@@ -4,7 +4,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Shell;
 
-/// <summary>The screens around the map and the levels.</summary>
+/// <summary>The splash screen, and the loading screen with its tips.</summary>
 internal static class ShellExhibits
 {
     public static IEnumerable<Exhibit> All =>

@@ -55,6 +55,6 @@ internal static class StoreExhibits
         RewardVideoAds.Source = AdManager.Instance;
         var store = new StoreFront(foot: 0);
         canvas.Add(store);
-        store.Thing.FindBelow<Scroll>()!.Offset = 5_000; // beyond the end, so the list springs back to it
+        store.Thing.FindBelow<Scroll>()!.Offset = 5_000; // far beyond the end of the list, which then springs back
     }
 }

@@ -57,7 +57,7 @@ internal static class TesterExhibits
         ProbeboardManager.Instance.OpenProbeboard();
     }
 
-    // Doesn't write a table, because the results are only shown here.
+    // Plays levels automatically. An empty sheet name means that the results are only shown, not written to a spreadsheet.
     private static Task Play() => SolverManager.Instance.StartSolver(new("", "37-46", PlayCount: 5), BasicSolver.Careless, PlayAtOnce);
 
     private static Task<CustomSolverResult> PlayAtOnce(int level, int tryNumber, CancellationToken stop) =>
