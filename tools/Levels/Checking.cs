@@ -104,7 +104,7 @@ internal static class Checking
         }
     }
 
-    // Whether the first move that the hand shows creates no match, for example because the board has grown since the tutorial was written.
+    // Whether the first move that the tutorial's hand shows creates no match, for example because the board has grown in the meantime.
     private static bool HasInvalidFirstMove(Tutorial tutorial)
     {
         if (tutorial.Kind != Tutorial.Type.PLAY) return false;

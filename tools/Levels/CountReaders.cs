@@ -2,25 +2,25 @@ using Dovudaz;
 
 namespace Coppermere.Levels;
 
-// Columns of the table in which designers compare all levels. An entity on several tiles counts once for each tile.
+// These classes fill columns of the table in which designers compare all levels. An entity on several tiles counts once for each tile.
 
-/// <summary>Counts the tiles with an entity of a class.</summary>
+/// <summary>Counts the tiles that have an entity of the class <typeparamref name="T"/>.</summary>
 internal static class CustomCountReader<T> where T : Entity
 {
     public static void Read(List<string> row, IGameController level) => CustomCountReader<T, T>.Read(row, level);
 }
 
-/// <summary>Counts the tiles with an entity of either class.</summary>
+/// <summary>Counts the tiles that have an entity of the class <typeparamref name="T1"/> or <typeparamref name="T2"/>.</summary>
 internal static class CustomCountReader<T1, T2> where T1 : Entity where T2 : Entity
 {
     public static void Read(List<string> row, IGameController level) =>
         row.Add($"{level.Tiles.Count(tile => tile.GetEntity<T1>() is not null || tile.GetEntity<T2>() is not null)}");
 }
 
-/// <summary>Counts the tiles with an entity of a class, in one column for each durability.</summary>
+/// <summary>Counts the tiles that have an entity of the class <typeparamref name="T"/>, in one column for each durability.</summary>
 internal static class CustomDurabilityReader<T> where T : Entity, IDurability
 {
-    /// <param name="displayType">Counts only entities with this look. Values below 1 count entities with any look.</param>
+    /// <param name="displayType">Counts only this visual variant of the entity. Values below 1 count all variants.</param>
     public static void Read(List<string> row, IGameController level, int maxDurability, int displayType)
     {
         var found = level.Tiles.Select(tile => tile.GetEntity<T>()).OfType<T>()

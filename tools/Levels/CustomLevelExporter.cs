@@ -20,7 +20,7 @@ internal static class CustomLevelExporter
 
     private static readonly string[] PuzzleHeader = [.. CustomPuzzleCountReader.Shapes.Select(shape => $"Puzzle {shape.Width}x{shape.Height}"), "Puzzle tiles"];
 
-    /// <param name="withPuzzles">Adds columns for puzzles.</param>
+    /// <param name="withPuzzles">Adds columns that count the puzzles of each size.</param>
     /// <returns>The table with its header row, and the error messages of levels that can't be read.</returns>
     public static (List<List<string>> Rows, List<string> Unread) Export(IEnumerable<(int Number, string Path)> levels, bool withPuzzles = false)
     {

@@ -4,15 +4,15 @@ using VelModule.GoogleSpreadSheet;
 
 namespace Coppermere.Levels;
 
-/// <summary>Imports the moves from a table into the levels. Nothing else in their files changes.</summary>
+/// <summary>Imports the number of moves of each level from a CSV table. Nothing else in the level files changes.</summary>
 internal static partial class CustomLevelImporter
 {
-    /// <summary>Header of the column with the moves.</summary>
+    /// <summary>Header of the column with the number of moves.</summary>
     public const string Moves = "Allowed Moves";
 
     private const string Level = "Index";
 
-    /// <param name="file">The table. Other columns may be missing, and the rows can have any order.</param>
+    /// <param name="file">The CSV table. Other columns may be missing, and the rows can have any order.</param>
     /// <exception cref="FormatException">The table is invalid; the message contains the row. No level has changed.</exception>
     public static int Import(string file, string folder)
     {
@@ -65,7 +65,7 @@ internal static partial class CustomLevelImporter
     private static int? Number(List<string> row, int column) =>
         int.TryParse(row.ElementAtOrDefault(column), CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
 
-    // The first form is for text files, the second one for JSON files.
+    // Finds the number of moves in the text of a level. The first pattern is for text files, the second one for JSON files.
     [GeneratedRegex(@"^moves:[ \t]*(?<moves>\d+)|""allowedMove"":\s*(?<moves>\d+)", RegexOptions.Multiline)]
     private static partial Regex LineOfMoves();
 }

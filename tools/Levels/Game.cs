@@ -6,10 +6,10 @@ namespace Coppermere.Levels;
 
 /// <summary>Result of a level played by the automatic player.</summary>
 /// <param name="Moves">Number of moves that the level gives.</param>
-/// <param name="Score">The score, including bonus time.</param>
+/// <param name="Score">Final score, including the points that remaining moves give after a win.</param>
 internal sealed record Game(bool IsWon, bool IsStuck, int Moves, int MovesLeft, int Score, int Stars, int Cascades, int Shuffles)
 {
-    private const int MaxFall = 1000; // frames
+    private const int MaxFall = 1000; // maximum number of frames to wait until the first pieces have fallen
 
     public int MovesUsed => Moves - MovesLeft;
 

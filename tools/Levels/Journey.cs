@@ -16,9 +16,9 @@ internal sealed class Journey(int seed)
     private const int SittingsADay = 3;
     private const int GamesInSitting = 8;
     private const int MinutesInGame = 3;
-    private const int MaxDaysAtLevel = 7; // a player who needs longer gives up
-    private const int MaxHitsToContinue = 5; // the player pays coins to continue if at most this many hits are missing
-    private const int MaxLevelBoosters = 2; // boosters that the player uses at the end of a game, each for one missing hit
+    private const int MaxDaysAtLevel = 7; // a player who can't win a level within so many days gives up
+    private const int MaxHitsToContinue = 5; // the player pays coins to continue if the goals need at most this many more hits
+    private const int MaxLevelBoosters = 2; // maximum number of boosters that the player uses at the end of a game, each for one missing hit
     private const int Episode = 20;
 
     private static readonly (BoosterType Type, BoosterIndex Index)[] StartBoosters =
@@ -32,7 +32,7 @@ internal sealed class Journey(int seed)
     private readonly DeviceClock _clock = GameLoop.Current.GetSingleton<DeviceClock>();
     private int _games;
     private int _continues;
-    private int _outOfLives; // number of sittings that ended because no lives were left
+    private int _outOfLives; // how often the player stopped for some hours because no lives were left
 
     private static int NextLevel => PlayerInfo.HighestClearedLevelIndex + 1;
 

@@ -20,11 +20,11 @@ internal static class LevelFile
     public static IEnumerable<string> All(string folder) =>
         Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <summary>Returns all masks in a folder and its subfolders. Their names begin with the name of the level.</summary>
+    /// <summary>Returns all masks in a folder and its subfolders: pictures that show where a level's pieces are visible.</summary>
     public static IEnumerable<string> Masks(string folder) =>
         Directory.EnumerateFiles(folder, "*" + LevelAssetPathBuilder.Mask, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <param name="ranges">Levels and ranges of levels, separated by commas: 1-20,30.</param>
+    /// <param name="ranges">Numbers, ranges and files of levels, separated by commas, such as 1-20,30.</param>
     public static IEnumerable<string> InRanges(string ranges) => ranges.Split(',').SelectMany(InRange);
 
     private static IEnumerable<string> InRange(string range) =>
@@ -57,7 +57,7 @@ internal static class LevelFile
     /// <summary>Returns the number of the last level before the first gap. The levels start with 1.</summary>
     public static int CountNumbered() => Enumerable.Range(1, int.MaxValue).First(number => !File.Exists(PathOf($"{number}"))) - 1;
 
-    /// <param name="level">The number of a level, or a file.</param>
+    /// <param name="level">The number of a level, or the path of its file.</param>
     public static string PathOf(string level) => int.TryParse(level, out var number)
         ? Path.Combine(Sources, number.ToString("000", CultureInfo.InvariantCulture) + ".txt")
         : level;

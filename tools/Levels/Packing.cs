@@ -8,7 +8,7 @@ namespace Coppermere.Levels;
 
 /// <summary>
 /// Packs levels for the game. Numbered files are packed into the set MASTER, and numbered files in "sets/B" into set B. Other files become
-/// levels without a number. Each set is a bundle: a folder of the content.
+/// levels without a number. Each set becomes a bundle: a folder that the game can download.
 /// </summary>
 internal static class Packing
 {

@@ -8,19 +8,19 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
     public const int FewestMoves = 10;
 
     private const int LevelsPerLand = 20;
-    private const int LevelsPerDecrease = 30; // after so many levels, the nearly best player wins one game less. The careless player needs twice as many
-    private const int Middle = 170; // the minimums below apply to this level; they are higher before it and lower after it
-    private const int Tolerance = 7; // allowed distance from the curve, in games
-    private const int CheckedStarts = 8; // games in which the start is checked for progress without a move
+    private const int LevelsPerDecrease = 30; // levels after which the nearly best player wins one game less; the careless player after twice as many
+    private const int Middle = 170; // level to which the minimums below apply; earlier levels have higher ones, later levels lower ones
+    private const int Tolerance = 7; // games of 100 by which the nearly best player may miss the curve below
+    private const int CheckedStarts = 8; // number of games in which no goal may make progress before the first move
 
-    // Minimums for the careless player.
+    // How many games of 100 the careless player must win, for each kind of level.
     private const int New = 45;
     private const int Known = 25;
     private const int Surprise = 20;
     private const int Hard = 10;
 
-    // Target for each level of a land. Every group of five starts with something new, and then gets harder. Levels 7 and 13 are
-    // unexpectedly hard; only 10 and 20 are shown as hard levels.
+    // Games of 100 that the automatic players should win in each level of a land. Every group of five starts with something new, and then
+    // gets harder. Levels 7 and 13 are unexpectedly hard; only 10 and 20 are shown as hard levels.
     private static readonly (int NearlyBest, int Careless)[] Curve =
     [
         (95, New), (92, Known), (88, Known), (84, Known), (80, Known),
@@ -36,7 +36,7 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
         <= 12 => new(85, 100, Careless: 80),
         < LevelsPerLand => new(80, 100, Careless: 65),
         LevelsPerLand => new(70, 90, Careless: 0),
-        48 or 93 or 99 or 162 => OnCurve(level, place: 6), // these levels introduce something new too
+        48 or 93 or 99 or 162 => OnCurve(level, place: 6), // these levels introduce something new, like the sixth level of each land
         _ => OnCurve(level, (level - 1) % LevelsPerLand + 1),
     };
 
@@ -48,8 +48,8 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
         return new(nearlyBest - Tolerance, Math.Min(nearlyBest + Tolerance, 100), careless);
     }
 
-    /// <param name="best">Games of the best player, or null if there are none. The same applies to <paramref name="careless"/>.</param>
-    /// <param name="tolerance">Tolerance in games of 100, for random variation.</param>
+    /// <param name="best">Games of the best automatic player, or null if it hasn't played. The same applies to <paramref name="careless"/>.</param>
+    /// <param name="tolerance">Games of 100 by which the results may miss the target by chance.</param>
     /// <returns>The problems with the level's difficulty.</returns>
     public IEnumerable<string> Judge(Series nearlyBest, Series? best = null, Series? careless = null, int tolerance = 0)
     {
@@ -80,13 +80,13 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
     public bool IsTooHard(Series nearlyBest, Series? careless, int tolerance = 0) =>
         !WinsByItself(nearlyBest, tolerance) && (nearlyBest.WonShare < MinWins - tolerance || careless?.WonShare < Careless - tolerance);
 
-    /// <summary>Distance of a level from its target difficulty.</summary>
+    /// <summary>Returns how far a level is from its target difficulty, in games of 100. Missing wins of the careless player count twice.</summary>
     public double Distance(double nearlyBest, double? careless) =>
         Math.Abs(nearlyBest - (MinWins + MaxWins) / 2.0) + 2 * Math.Max(0, Careless - (careless ?? Careless));
 
     private static bool HasTooFewMoves(Series series) => series.Games[0].Moves < FewestMoves;
 
-    // The first levels are excluded: everybody has to win them.
+    // Whether more than half of the moves are left in most games. The first levels are excluded, because everybody has to win them.
     private bool WinsByItself(Series series, int tolerance) =>
         Careless < 95 && 100.0 * series.Won.Count(game => game.MovesLeft * 2 > game.Moves) / series.Games.Count > 50 + tolerance;
 }

@@ -36,7 +36,7 @@ internal static class Players
         return 0;
     }
 
-    /// <summary>Returns null for other events, and for incomplete lines after a power cut.</summary>
+    /// <summary>Reads how a level ended. Returns null for other analytics events, and for incomplete lines after a power cut.</summary>
     private static Play? Read(string line)
     {
         try
@@ -45,7 +45,7 @@ internal static class Players
                 ? new(log.GetValueOrDefault("logdate") ?? log["time"], log.GetValueOrDefault("vid") ?? log["player"],
                     log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
                 {
-                    Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions of the game appended their own version
+                    Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions of the game added their own version after a comma
                     Narrowness = log.GetValueOrDefault("narrowness") is { } narrowness ? double.Parse(narrowness, CultureInfo.InvariantCulture) : null,
                 }
                 : null;

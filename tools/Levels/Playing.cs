@@ -21,7 +21,7 @@ internal static class Playing
         var games = Options.Number(options, "--games", DefaultGames);
         if (!Players.TryGetValue(Options.Text(options, "--player") ?? "best", out var player))
             throw new FormatException($"--player must be one of {string.Join(", ", Players.Keys)}.");
-        foreach (var level in LevelFile.InRanges(range)) LevelFile.Open(level, seed: 0).Dispose(); // reports unreadable levels before the first game
+        foreach (var level in LevelFile.InRanges(range)) LevelFile.Open(level, seed: 0).Dispose(); // fails before the first game if a level can't be read
         List<string> table = ["level,games,won,moves left,stars,cascades,shuffles,stuck,seconds"];
         Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds  good stars");
         foreach (var level in LevelFile.InRanges(range))

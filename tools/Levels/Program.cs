@@ -30,8 +30,9 @@ if (args is [var name, .. var arguments] && Array.Find(commands, command => comm
     {
         return selected.Run(arguments);
     }
-    catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException) // wrong arguments, an invalid level or a disk error
+    catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
     {
+        // Wrong arguments, invalid levels and disk errors end with a message instead of a crash.
         Console.Error.WriteLine(error.Message);
         return 1;
     }

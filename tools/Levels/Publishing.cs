@@ -10,7 +10,7 @@ internal static class Publishing
 {
     private const string Shipped = "src/Content/version.json"; // the version list that is shipped with the game
 
-    private static readonly string[] Systems = [Literals.LinuxPlayer, Literals.OSXPlayer, Literals.WindowsPlayer]; // all systems get the same levels
+    private static readonly string[] Systems = [Literals.LinuxPlayer, Literals.OSXPlayer, Literals.WindowsPlayer]; // operating systems; all get the same levels
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(10);
 

@@ -31,7 +31,7 @@ internal static partial class Reshaping
 
     private static IEnumerable<string> WithoutUnchanged(string source, IEnumerable<string> versions) => versions.Where(version => version != source).Distinct();
 
-    /// <summary>If all colors are equally frequent, makes the color of a goal more frequent, or else the first color.</summary>
+    /// <summary>Makes the color of a goal more frequent, or the first color if no goal has one. Changes only levels with equally frequent colors.</summary>
     private static string MakeGoalColorFrequent(string source)
     {
         if (EqualColors().Match(source) is not { Success: true } line) return source;
@@ -39,14 +39,14 @@ internal static partial class Reshaping
         return source.Replace(line.Value, line.Value.Replace(wanted, wanted + "+", StringComparison.Ordinal), StringComparison.Ordinal);
     }
 
-    /// <summary>Changes only goals for pieces that the board keeps creating. Other goals are limited by the objects on the board.</summary>
+    /// <summary>Multiplies the numbers in goals for pieces that the board keeps creating. Other goals are limited by the objects on the board.</summary>
     private static string ScaleGoals(string source, double share) =>
         EndlessGoals().Replace(source, goal => $"{Math.Round(int.Parse(goal.Value, CultureInfo.InvariantCulture) * share)}");
 
     private static string ChangeHits(string source, int hits) =>
         HitCounts().Replace(source, count => $"{Math.Clamp(count.Value[0] - '0' + hits, 1, MaxHits)}");
 
-    /// <summary>Removes the last color from new pieces. Pieces that are drawn on the board stay.</summary>
+    /// <summary>Makes new pieces appear without the last color. Pieces that the level's text places on the board keep it.</summary>
     private static string WithoutLastColor(string source)
     {
         var line = Colors().Match(source);
@@ -71,7 +71,7 @@ internal static partial class Reshaping
     [GeneratedRegex(@"(?<=^goal: (destroy|hit) ([a-f]|[-|*^]\??|GOLD|#PERMANENT|VOLCANO) )\d+", RegexOptions.Multiline)]
     private static partial Regex EndlessGoals();
 
-    // On the board, a number after these symbols is the number of hits that they take.
+    // Finds the hits that obstacles need: in the text of a board, they are the number after these symbols.
     [GeneratedRegex(@"(?<=\nboard:.*(#|#MIXED|#SPECIAL|&|:|@|=BLOCK))\d(?!\d)", RegexOptions.Singleline)]
     private static partial Regex HitCounts();
 }

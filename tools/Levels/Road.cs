@@ -56,7 +56,7 @@ internal static class Road
         return $"{idea} | {string.Join(", ", goals)} | {string.Join(", ", obstacles)}";
     }
 
-    /// <summary>Results of the three players in a level, and its problems.</summary>
+    /// <summary>Results of the three automatic players in a level, and the problems that they show.</summary>
     private sealed record LevelReport(int Level, Place Place, Series NearlyBest, Series? Best, Series? Careless, IReadOnlyList<string> Faults)
     {
         public static LevelReport Play(int level, int games, int tolerance, bool withOthers)
@@ -64,7 +64,7 @@ internal static class Road
             var report = PlayOnce(level, games, tolerance, withOthers);
             return report.Faults is [] || games >= Playing.DefaultGames
                 ? report
-                : PlayOnce(level, Playing.DefaultGames, tolerance / 2, withOthers); // few games can give a random result
+                : PlayOnce(level, Playing.DefaultGames, tolerance / 2, withOthers); // confirms the problems, because few games can give a random result
         }
 
         private static LevelReport PlayOnce(int level, int games, int tolerance, bool withOthers)

@@ -3,12 +3,12 @@ using Dovudaz;
 
 namespace Coppermere.Levels;
 
-/// <summary>Many games of one player in one level.</summary>
+/// <summary>Results of many games that one automatic player has played in the same level.</summary>
 internal sealed record Series(string Level, IReadOnlyList<Game> Games, double Seconds)
 {
     public IReadOnlyList<Game> Won { get; } = [.. Games.Where(game => game.IsWon)];
 
-    /// <summary>Wins in 100 games.</summary>
+    /// <summary>Percentage of the games that were won.</summary>
     public double WonShare => 100.0 * Won.Count / Games.Count;
 
     public double MovesLeft => Won.Count == 0 ? 0 : Won.Average(game => game.MovesLeft);
@@ -21,10 +21,10 @@ internal sealed record Series(string Level, IReadOnlyList<Game> Games, double Se
 
     public int Stuck => Games.Count(game => game.IsStuck);
 
-    /// <summary>Wins in 100 games if the level had only this many moves.</summary>
+    /// <summary>Returns the percentage of the games that were won within this many moves.</summary>
     public double WonWithin(int moves) => 100.0 * Won.Count(game => game.MovesUsed <= moves) / Games.Count;
 
-    /// <summary>Plays the games on all processors.</summary>
+    /// <summary>Plays the games in parallel on all processor cores.</summary>
     /// <param name="level">See <see cref="LevelFile.Read"/>.</param>
     /// <param name="moves">See <see cref="Game.Play"/>.</param>
     /// <param name="played">Called after each game with the number of games played so far.</param>

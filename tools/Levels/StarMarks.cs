@@ -4,13 +4,13 @@ namespace Coppermere.Levels;
 
 /// <summary>
 /// Calculates the scores for one, two and three stars. Each star needs at least a quarter more points than the one before. Every win gets one
-/// star, at least half of the wins get two, and at least a third get three. So do nearly all wins with a third of the moves left.
+/// star, at least half of the wins get two stars, and at least a third get three. Nearly all wins with a third of the moves left get three, too.
 /// </summary>
 internal static class StarMarks
 {
-    private const int Step = 100; // scores are multiples of this
-    private const int MinQuickWins = 5; // with fewer quick wins, their scores say too little
-    private const double MaxUnfairLead = 0.15; // average lead in stars that slow wins may have by chance
+    private const int Step = 100; // the calculated scores are multiples of this
+    private const int MinQuickWins = 5; // with fewer quick wins, their scores aren't checked
+    private const double MaxUnfairLead = 0.15; // stars that slow wins may get more than quick wins, on average
 
     /// <param name="level">See <see cref="LevelFile.Read"/>.</param>
     public static IReadOnlyList<int> Of(string level)
@@ -30,7 +30,7 @@ internal static class StarMarks
         return marks;
     }
 
-    /// <param name="tolerance">Tolerance in games of 100, for random variation.</param>
+    /// <param name="tolerance">Games of 100 by which the results may miss a rule by chance.</param>
     /// <returns>The problems that players would find unfair.</returns>
     public static IEnumerable<string> Judge(IReadOnlyList<Game> won, IReadOnlyList<int> marks, int tolerance)
     {
@@ -55,7 +55,7 @@ internal static class StarMarks
 
     private static double Share(IReadOnlyList<Game> won, int mark) => won is [] ? 100 : 100.0 * won.Count(game => game.Score >= mark) / won.Count;
 
-    // Returns by how many stars the quicker half of the wins is ahead.
+    // Returns how many more stars the quicker half of the wins gets than the slower half, on average.
     private static double Lead(IReadOnlyList<Game> won, IReadOnlyList<int> marks)
     {
         if (won.Count < 2) return 0;

@@ -3,7 +3,7 @@ using VelModule.GoogleSpreadSheet;
 
 namespace Coppermere.Levels;
 
-/// <summary>Exports all levels as a table for spreadsheet programs, and imports changed moves.</summary>
+/// <summary>Exports all levels as a table for spreadsheet programs, and imports changed numbers of moves from one.</summary>
 internal static class Table
 {
     public static int Run(string[] arguments)

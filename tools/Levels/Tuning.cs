@@ -5,7 +5,7 @@ using Dovudaz;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Adjusts the moves and the scores for stars to the level's place on the road. If moves alone aren't enough, it changes the board
+/// Adjusts the number of moves and the scores for stars to the level's place on the road. If moves alone aren't enough, it changes the board
 /// slightly. Lists the levels that still have problems.
 /// </summary>
 internal static class Tuning
@@ -64,7 +64,7 @@ internal static class Tuning
         double Distance(Trial trial) => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare);
     }
 
-    // One series with plenty of moves shows how many are enough. A few more series confirm it.
+    // Finds the best number of moves. One series of games with plenty of moves shows how many are enough, and a few more series confirm it.
     private static Trial Search(int level, Place place, int games, Trial? before)
     {
         var plenty = Trial.Play(level, place, games, PlentyOfMoves);
@@ -94,13 +94,13 @@ internal static class Tuning
         var line = new Regex($@"^{word}:.*$", RegexOptions.Multiline);
         return line.IsMatch(source)
             ? line.Replace(source, $"{word}: {value}", 1)
-            : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // the settings end with the first empty line
+            : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // the settings end at the first empty line
     }
 
     /// <summary>Results of a level with a certain number of moves.</summary>
     private sealed record Trial(int Moves, Series NearlyBest, Series? Careless)
     {
-        /// <summary>So many moves are left that only unlucky players need them. A more frequent color helps unlucky players more.</summary>
+        /// <summary>Wins leave over a third of the moves on average. An easier board with fewer moves is better then.</summary>
         public bool EndsEarly => NearlyBest.MovesLeft > Moves * 0.36;
 
         public static Trial Play(int level, Place place, int games, int? moves)

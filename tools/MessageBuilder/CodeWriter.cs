@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Coppermere.MessageBuilder;
 
-/// <summary>Writes a C# struct for each table of a schema, with members to read and create messages.</summary>
+/// <summary>Writes a C# struct for each table of a FlatBuffers schema, with members to read and create messages.</summary>
 internal sealed class CodeWriter
 {
     private readonly StringBuilder _code = new("""
@@ -61,7 +61,7 @@ internal sealed class CodeWriter
         var arguments = string.Join(", ", fields.Select(field => $"{field.Argument} = default"));
         Add($"        public static Offset<{name}> Create{name}(FlatBufferBuilder builder, {arguments})");
         Add($"        {{\n            Start{name}(builder);");
-        foreach (var field in fields.Reverse<FieldCode>().OrderByDescending(field => field.Size)) // largest first, to avoid padding
+        foreach (var field in fields.Reverse<FieldCode>().OrderByDescending(field => field.Size)) // the largest fields first, to avoid padding
             Add($"            Add{field.Name}(builder, {field.Variable});");
         Add($"            return End{name}(builder);\n        }}");
     }

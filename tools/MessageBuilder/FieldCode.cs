@@ -1,6 +1,6 @@
 namespace Coppermere.MessageBuilder;
 
-/// <summary>The members that a field adds to the struct of its table.</summary>
+/// <summary>C# code of the members that a field of the schema adds to the struct of its table.</summary>
 internal sealed record FieldCode(string Name, string Type, int Size, string[] Reading, string[] Making)
 {
     public string Variable => char.ToLowerInvariant(Name[0]) + Name[1..];

@@ -13,6 +13,6 @@ try
 }
 catch (SchemaException fault)
 {
-    Console.Error.WriteLine($"{schema}({fault.Line}): error : {fault.Message}"); // the format that editors and the build recognize
+    Console.Error.WriteLine($"{schema}({fault.Line}): error : {fault.Message}"); // code editors and the build recognize errors in this format
     return 1;
 }

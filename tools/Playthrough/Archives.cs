@@ -3,10 +3,10 @@ using System.IO.Compression;
 
 namespace Coppermere.Playthrough;
 
-/// <summary>A check of the archives for players: each must contain a program that its operating system and processor can run.</summary>
+/// <summary>A check of the ZIP archives that players download: each must contain a program that its operating system and processor can run.</summary>
 internal static class Archives
 {
-    private const int Executable = 0b001_001_001; // for all users
+    private const int Executable = 0b001_001_001; // file permissions in Unix: all users may run the program
     private const long MaxBytes = 125_000_000;
     private const string MacProgram = "Coppermere.app/Contents/MacOS/Coppermere";
 
@@ -53,7 +53,7 @@ internal static class Archives
     {
         const ushort anyProcessor = 0x14C;
         byte[] start = [(byte)'M', (byte)'Z', 0x90, 0];
-        var searchFrom = 1; // the program itself can begin like a library
+        var searchFrom = 1; // not 0, because the program itself can begin like a library
         while (program.AsSpan(searchFrom).IndexOf(start) is >= 0 and var distance)
         {
             var position = searchFrom + distance;

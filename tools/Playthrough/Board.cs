@@ -8,10 +8,10 @@ internal sealed class Board(Screenshot screenshot, int columns, int rows)
     private const int CellHeight = 84;
     private const int MiddleX = 360;
     private const int MiddleY = 644;
-    private const int SampleRadius = 18; // half the width of the sampled square
+    private const int SampleRadius = 18; // half the width of the sampled square, in pixels
     private const int Unknown = -1;
 
-    // Hue in degrees: strawberry, orange, lemon, pear, blueberry, grapes.
+    // Hues of the fruits in degrees: strawberry, orange, lemon, pear, blueberry, grapes.
     private static readonly int[] Hues = [355, 24, 46, 97, 208, 272];
 
     private readonly int[] _fruits =
@@ -62,7 +62,7 @@ internal sealed class Board(Screenshot screenshot, int columns, int rows)
     private static (int X, int Y) PositionOf(int column, int row, int columns, int rows) =>
         (MiddleX + (2 * column + 1 - columns) * CellWidth / 2, MiddleY + (2 * row + 1 - rows) * CellHeight / 2);
 
-    // Counts the sampled pixels that are close to each fruit's color. More than half must agree; highlights, seeds and leaves differ.
+    // Returns the fruit whose color more than half of the sampled pixels have, or Unknown. Highlights, seeds and leaves differ.
     private static int FruitAt(Screenshot screenshot, (int X, int Y) middle)
     {
         var votes = new int[Hues.Length];

@@ -20,7 +20,7 @@ internal static partial class CloseButton
         message[6] = DataFormat;
         message[7] = XInternAtom(screen, "WM_DELETE_WINDOW", false);
         _ = XSendEvent(screen, window, false, 0, message);
-        _ = XCloseDisplay(screen); // also sends queued messages
+        _ = XCloseDisplay(screen); // this also sends the queued message
     }
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]

@@ -10,8 +10,8 @@ internal sealed class Desktop : IDisposable
     private const int Height = 1400;
     private const int CanvasWidth = 720;
     private const int CanvasHeight = 1280;
-    private const int ShortDelay = 50; // milliseconds
-    private const double MaxNoise = 0.0015; // share of the pixels that may differ: selected fruits and rainbows are animated
+    private const int ShortDelay = 50; // milliseconds between two inputs
+    private const double MaxNoise = 0.0015; // share of the pixels that may change on a board at rest: selected fruits and rainbow pieces are animated
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(10);
     private static readonly Range Board = 380..1000; // rows of the canvas in which only pieces move; clouds and the mascot are outside
@@ -153,7 +153,7 @@ internal sealed class Desktop : IDisposable
         process.Dispose();
     }
 
-    // The canvas is centered in the window and as large as possible.
+    // Position and size of the canvas on the screen, in pixels. It is centered in the window and as large as possible.
     private (int X, int Y, int Width, int Height) Canvas
     {
         get

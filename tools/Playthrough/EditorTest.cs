@@ -3,7 +3,7 @@ namespace Coppermere.Playthrough;
 /// <summary>A test that uses the level editor with the mouse and with keyboard shortcuts.</summary>
 internal static class EditorTest
 {
-    private const int Row = 529; // y position of the three tiles
+    private const int Row = 529; // y position of the three tiles on which the test draws, in canvas units
 
     private static readonly (int X, int Y) StripedStrawberry = (70, 962), YellowBomb = (106, 1042), RainbowFruit = (34, 1120),
         Moves = (392, 1155), PlayButton = (654, 26);

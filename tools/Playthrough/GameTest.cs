@@ -3,7 +3,7 @@ namespace Coppermere.Playthrough;
 /// <summary>A test in the real game: it performs steps, waits for their results, and saves a picture of each step.</summary>
 internal sealed class GameTest : IDisposable
 {
-    private const double ClearlyDifferent = 0.001; // share of the pixels
+    private const double ClearlyDifferent = 0.001; // share of the pixels that must change after a click
     private const int QuietTime = 1200; // milliseconds without movement; longer than the goals pause when a level starts
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);

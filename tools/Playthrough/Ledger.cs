@@ -13,10 +13,10 @@ internal sealed partial class Ledger(string folder)
 {
     private const string Progress = "levels won";
 
-    // Gifts that players get only once: for each level, on each day, and ever.
+    // Popups that give their gifts only once: per episode, per day, and in the whole game.
     private static readonly string[] OneTimeGifts = ["EpisodeClearPopup", "DailyRewardPopup", "FreeGiftPopup"];
 
-    private static readonly TimeSpan MaxStoreDelay = TimeSpan.FromSeconds(30); // between a log line and its stored change, on a very busy machine
+    private static readonly TimeSpan MaxStoreDelay = TimeSpan.FromSeconds(30); // from a log line until the change is stored, on a very busy machine
 
     private readonly List<Entry> _entries = [];
     private readonly HashSet<(string Item, string Origin, int Occasion)> _gifts = [];
@@ -82,7 +82,7 @@ internal sealed partial class Ledger(string folder)
         List<int> allowed = [_owned.GetValueOrDefault(item)];
         foreach (var entry in _entries.Where(entry => entry.Item == item))
         {
-            if (entry.Before != allowed[^1]) return [allowed[^1]]; // the game started with another count
+            if (entry.Before != allowed[^1]) return [allowed[^1]]; // the game started with another count, which Compare reports
             if (entry.IsStored || DateTime.UtcNow - entry.LoggedAt > MaxStoreDelay) allowed.Clear();
             allowed.Add(entry.After);
         }

@@ -85,7 +85,7 @@ internal sealed class PowerCuts : IDisposable
         for (var end = DateTime.UtcNow + Timeout; !_isWon && DateTime.UtcNow < end;) Click([ClaimButton, .. Swap]);
     }
 
-    /// <summary>Clicks at random in the area where most buttons are.</summary>
+    /// <summary>Clicks at random in the area where most buttons are, for the given time.</summary>
     private void Play(TimeSpan time)
     {
         for (var end = DateTime.UtcNow + time; DateTime.UtcNow < end;) Click((Random.Shared.Next(180, 540), Random.Shared.Next(560, 1240)));

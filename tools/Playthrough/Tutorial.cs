@@ -3,12 +3,12 @@ namespace Coppermere.Playthrough;
 /// <summary>The tutorial of the first level, and the clicks that complete it.</summary>
 internal static class Tutorial
 {
-    private const int BetweenSteps = 2500; // milliseconds, enough for falling pieces
+    private const int BetweenSteps = 2500; // milliseconds between two steps, in which the pieces fall
     private const int AppearanceTime = 500; // milliseconds until a step is completely visible
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(10);
 
-    // Two neighbors for each step, in canvas units. The last step only needs a click.
+    // Positions to click, in canvas units: two neighboring fruits for each step, and a single position for the last step.
     private static readonly (int X, int Y)[] Clicks = [(284, 602), (284, 518), (208, 854), (208, 938), (208, 938), (132, 938), (360, 700)];
 
     public static bool Complete(Desktop desktop)

@@ -5,7 +5,7 @@ using Coppermere.SoundBuilder.Synthesis;
 namespace Coppermere.SoundBuilder;
 
 /// <summary>
-/// Reads and writes the file of a recipe. Music is compressed and streamed from the disk; effects are uncompressed and kept in memory.
+/// Reads and writes the sound file that is baked from a recipe. Music is compressed and streamed from the disk; effects are uncompressed and kept in memory.
 /// </summary>
 public static class SoundFile
 {

@@ -14,7 +14,7 @@ public static class VorbisFile
     public const int Lead = 4096;
 
     private const float Quality = 0.5f;
-    private const int Chunk = 4096; // samples per call
+    private const int Chunk = 4096; // number of samples that the encoder gets at once
     private const int DroppedSamples = 1024; // samples at the beginning that decoders don't return
     private const int Serial = 1; // constant, so that the same sound always gives the same file
 
