@@ -5,13 +5,13 @@ using SkiaSharp;
 namespace Coppermere.Bake;
 
 /// <summary>
-/// Arranges drawings on small pages, ordered by name, so that the game loads only the pages it needs. Drawings that the game draws
+/// Arranges drawings on small pages of an atlas, ordered by name, so that the game loads only the pages it needs. Drawings that the game draws
 /// alternately share a taller page, because each change of the page takes time. Each large drawing gets its own page.
 /// </summary>
 public sealed class Packing
 {
     private const int PageSize = 1024;
-    private const int MaxHeight = 4096; // for pages with drawings that the game draws alternately; all graphics cards support this height
+    private const int MaxHeight = 4096; // for pages with drawings that the game draws alternately, in pixels; all graphics cards support this height
     private const int SizeStep = 4; // page sizes are multiples of this, because the game also uses pages at 1/4, 1/2 and 3/4 of their size
 
     /// <summary>Width in pixels of the border around each drawing. It repeats the outermost pixels, so that no seam is visible.</summary>

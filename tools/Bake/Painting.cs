@@ -16,7 +16,7 @@ namespace Coppermere.Bake;
 /// <param name="Border">Widths of the borders that don't stretch, in the drawing's units.</param>
 public sealed partial record Painting(string Name, SKSizeI Size, SKRectI VisiblePart, byte[] Pixels, Border Border)
 {
-    private const float ScaleOfLandscapes = 1.5f; // landscapes are soft, so a higher resolution would make no visible difference
+    private const float ScaleOfLandscapes = 1.5f; // pixels per unit; landscapes are soft, so a higher resolution would make no visible difference
     private const float HeightOfLandscapes = 1000;
     private const string Wide = "wide"; // folder of landscapes for windows that are wider than the canvas
     private const float ScaleOfWideLands = 1; // pixels per unit for landscapes beside the map

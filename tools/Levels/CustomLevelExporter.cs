@@ -5,7 +5,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Creates the table row of each level. Missing values leave their cells empty, so that the columns stay aligned.</summary>
+/// <summary>Creates the table in which designers compare all levels. Missing values leave their cells empty, so that columns stay aligned.</summary>
 internal static class CustomLevelExporter
 {
     private static readonly string[] Header =
@@ -52,7 +52,7 @@ internal static class CustomLevelExporter
 
     private static IEnumerable<string> Durable(string name, int max) => Enumerable.Range(1, max).Select(durability => $"{name} {durability}");
 
-    // Returns the theme of each level of the road, and the level's number in this theme.
+    // Returns the theme (the name of the episode) of each level of the road, and the level's number in this episode.
     private static List<(string Theme, int IndexInTheme)> ReadThemes()
     {
         using var themes = JsonDocument.Parse(File.ReadAllText(Path.Combine(LevelFile.Sources, "ThemeInfo.json")));

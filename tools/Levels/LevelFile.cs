@@ -54,7 +54,7 @@ internal static class LevelFile
         orderby number
         select (number, path);
 
-    /// <summary>Returns the number of the last level before the first gap. The levels start with 1.</summary>
+    /// <summary>Returns the number of the last level before the first missing number. The levels start with 1.</summary>
     public static int CountNumbered() => Enumerable.Range(1, int.MaxValue).First(number => !File.Exists(PathOf($"{number}"))) - 1;
 
     /// <param name="level">The number of a level, or the path of its file.</param>

@@ -18,7 +18,7 @@ internal static class Packing
 
     public static int Run(string[] arguments) => arguments is [var sources, var content] ? ConvertLevels(sources, content) : 2;
 
-    /// <summary>Converts level texts to the format that the game reads, and copies their masks. Deletes packed files without a source.</summary>
+    /// <summary>Converts level texts to the format that the game reads, and copies their mask pictures. Deletes packed files without a source.</summary>
     /// <returns>0 on success.</returns>
     public static int ConvertLevels(string sources, string content)
     {

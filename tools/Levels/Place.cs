@@ -1,6 +1,6 @@
 namespace Coppermere.Levels;
 
-/// <summary>Target difficulty for a place on the road, in games won of 100.</summary>
+/// <summary>Target difficulty of a level, by its place on the road: how many games of 100 the automatic players should win.</summary>
 /// <param name="MinWins">Minimum for the nearly best automatic player, which plays like most people.</param>
 /// <param name="Careless">Minimum for the careless automatic player.</param>
 internal sealed record Place(int MinWins, int MaxWins, int Careless)
@@ -8,7 +8,7 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
     public const int FewestMoves = 10;
 
     private const int LevelsPerLand = 20;
-    private const int LevelsPerDecrease = 30; // levels after which the nearly best player wins one game less; the careless player after twice as many
+    private const int LevelsPerDecrease = 30; // levels until the nearly best player's target falls by one game; the careless player's target falls half as fast
     private const int Middle = 170; // level to which the minimums below apply; earlier levels have higher ones, later levels lower ones
     private const int Tolerance = 7; // games of 100 by which the nearly best player may miss the curve below
     private const int CheckedStarts = 8; // number of games in which no goal may make progress before the first move

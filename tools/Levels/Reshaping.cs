@@ -46,7 +46,7 @@ internal static partial class Reshaping
     private static string ChangeHits(string source, int hits) =>
         HitCounts().Replace(source, count => $"{Math.Clamp(count.Value[0] - '0' + hits, 1, MaxHits)}");
 
-    /// <summary>Makes new pieces appear without the last color. Pieces that the level's text places on the board keep it.</summary>
+    /// <summary>Removes the last of the level's colors from new pieces. Pieces that the level's text places on the board keep it.</summary>
     private static string WithoutLastColor(string source)
     {
         var line = Colors().Match(source);
@@ -71,7 +71,7 @@ internal static partial class Reshaping
     [GeneratedRegex(@"(?<=^goal: (destroy|hit) ([a-f]|[-|*^]\??|GOLD|#PERMANENT|VOLCANO) )\d+", RegexOptions.Multiline)]
     private static partial Regex EndlessGoals();
 
-    // Finds the hits that obstacles need: in the text of a board, they are the number after these symbols.
+    // Finds the hits that obstacles need: in the text of a board, they are the number after the symbols below.
     [GeneratedRegex(@"(?<=\nboard:.*(#|#MIXED|#SPECIAL|&|:|@|=BLOCK))\d(?!\d)", RegexOptions.Singleline)]
     private static partial Regex HitCounts();
 }

@@ -9,7 +9,7 @@ namespace Coppermere.Levels;
 internal static class StarMarks
 {
     private const int Step = 100; // the calculated scores are multiples of this
-    private const int MinQuickWins = 5; // with fewer quick wins, their scores aren't checked
+    private const int MinQuickWins = 5; // with fewer quick wins (a third of the moves left), their scores aren't checked
     private const double MaxUnfairLead = 0.15; // stars that slow wins may get more than quick wins, on average
 
     /// <param name="level">See <see cref="LevelFile.Read"/>.</param>

@@ -16,7 +16,7 @@ internal sealed partial class Ledger(string folder)
     // Popups that give their gifts only once: per episode, per day, and in the whole game.
     private static readonly string[] OneTimeGifts = ["EpisodeClearPopup", "DailyRewardPopup", "FreeGiftPopup"];
 
-    private static readonly TimeSpan MaxStoreDelay = TimeSpan.FromSeconds(30); // from a log line until the change is stored, on a very busy machine
+    private static readonly TimeSpan MaxStoreDelay = TimeSpan.FromSeconds(30); // longest time from a log line until its change is stored, on a busy machine
 
     private readonly List<Entry> _entries = [];
     private readonly HashSet<(string Item, string Origin, int Occasion)> _gifts = [];

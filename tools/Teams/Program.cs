@@ -63,7 +63,7 @@ async Task Disconnect()
 {
     TeamDBController.Instance.Clear();
     await database.Disconnect();
-    await TeamDBController.Instance.Presence; // after a very short visit, the player's online state may not have been sent yet
+    await TeamDBController.Instance.Presence; // if the program ran only briefly, the player's online state may not have been sent yet
 }
 
 void ReadLines()

@@ -155,7 +155,7 @@ internal static class EditorExhibits
     {
         EffectLibrary.Register(world);
         var copy = Directory.CreateTempSubdirectory("levels").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // at exit, because the editor may write there until then
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // deleted at exit: the editor may write there until then
         var project = LevelFolder.OfProject() ?? throw new InvalidOperationException("Cannot find the project's levels.");
         foreach (var file in (string[])[project.FileOf(1), project.FileOf(level)]) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)), overwrite: true);
         world.Scenes.Active.Root.Add(new EditView(new EditedGame(), LevelFolder.At(copy), level));
