@@ -16,7 +16,7 @@ public static class CloudSave
         set => GameLoop.Current.GetSingleton<State>().IsLocalOnly = value;
     }
 
-    /// <summary>The player may have a saved game elsewhere, because no level has been won here.</summary>
+    /// <summary>The player may have a saved game on another device, because no level has been won on this one.</summary>
     public static bool CanRestoreGame => !IsLocalOnly && HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
 
     /// <param name="isReady">Returns true when the data of earlier versions has been migrated.</param>
@@ -48,7 +48,7 @@ public static class CloudSave
         }
     }
 
-    /// <summary>For players who have played elsewhere. Leaves the first level, and offers the sign-in on the map.</summary>
+    /// <summary>For players who have a saved game on another device. Leaves the first level, and offers the sign-in on the map.</summary>
     public static async Task RestoreGame()
     {
         LevelJournal.Current.CancelLevel();
@@ -57,12 +57,12 @@ public static class CloudSave
         await SaveYourProgressPopup.RestoreKind.Queue();
     }
 
-    /// <summary>Tries to connect once more if necessary.</summary>
+    /// <summary>Returns whether the account's servers can be reached. Tries to connect once more if necessary.</summary>
     internal static async Task<bool> CanAskServers() => HeliosHelper.IsReady || await Await(HeliosHelper.RetryInitAsync());
 
     /// <summary>
-    /// Locks the screen until the servers have answered. Also unlocks it for a question about saved games, because the player may
-    /// have to return to the map to see it.
+    /// Locks the screen until the servers have answered. Unlocks it earlier if the player must choose between two saved games, because
+    /// that question may only appear on the map.
     /// </summary>
     internal static async Task<T> Await<T>(Task<T> answer)
     {
@@ -105,7 +105,7 @@ public static class CloudSave
     private static async Task<bool?> TryToSignIn(SignInProvider provider, bool restoresGame)
     {
         var hasNoGame = false;
-        await HeliosHelper.SocialLogout(); // another player may still be signed in with this service
+        await HeliosHelper.SocialLogout(); // signs out first, because another player may still be signed in with this service
         var login = await HeliosHelper.SocialLogin(provider.Type, restoresGame ? FindGame : null);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin
             && await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
@@ -121,7 +121,7 @@ public static class CloudSave
         }
     }
 
-    /// <summary>Redraws the map after another game was loaded.</summary>
+    /// <summary>Redraws the map after another saved game was loaded.</summary>
     private static async Task ShowGame()
     {
         await World.Current.Waits.Seconds(RedrawDelay);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>When the player signed in, if that leads to a choice between two saved games.</summary>
+/// <summary>The moment of the sign-in that led to a choice between two saved games.</summary>
 public enum LoginWhen
 {
     InPlay,

@@ -3,7 +3,7 @@ using VovUzorudid.Helios;
 
 namespace Custom;
 
-/// <summary>Replaces the sign-in pages of the services. The player only chooses a name.</summary>
+/// <summary>Simulates the sign-in pages of the services: the player only chooses a name.</summary>
 public sealed class SignInSheet : ISignInSheet
 {
     public async Task<SocialIdentity?> SignIn(LoginBridge.TYPE service) =>

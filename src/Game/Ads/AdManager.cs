@@ -16,13 +16,13 @@ namespace Tarnwick.Promotion;
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class AdManager : IModuleContext, IVideoAds
 {
-    // In seconds of real time. A break is the time after the start in which no ads appear between levels.
+    // The following values are seconds of real time. A break is the time after the start in which no ads appear between levels.
     private const float SecondsForReward = 30; // a player who closes a video later than this still gets the reward
     private const float BreakOnFirstRun = 180;
-    private const float BreakOnSecondRun = 20; // shorter, because the first run had a long break
+    private const float BreakOnSecondRun = 20; // after the second start of the game; shorter, because the first start had a long break
     private const float BreakOnStart = 120;
 
-    private const long MinMemory = 2048L * 1024 * 1024; // in bytes, for loading ads in advance
+    private const long MinMemory = 2048L * 1024 * 1024; // bytes of memory; devices with less don't load ads in advance
 
     private const string SecondRunKey = "SECOND_SESSION";
 
@@ -146,7 +146,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
         using var screenLock = new ScreenMultiLock();
-        MessageBoxAnim.Clear(); // a message about the previous ad would cover this one
+        MessageBoxAnim.Clear(); // removes the message about the previous ad, which would cover this one
         Guarded.Raise(OnPrevShow, type);
         try
         {
@@ -188,7 +188,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         else if (result == AdResult.COMPLETE_SHOW) ActionEventManager.AddValue(AEO_Events.VIDEO, 1);
     }
 
-    /// <summary>Reports the revenue, limited to the cap that the server returns.</summary>
+    /// <summary>Reports how much money an ad has earned, limited to the cap that the server returns.</summary>
     private static async Task CountRevenue(AdType type, float revenue)
     {
         if (!Platform.IsTOSAgreed) return;

@@ -5,7 +5,7 @@ namespace Tarnwick.Promotion;
 internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDemand)
 {
     private const float RetrySeconds = 30;
-    private const float WaitSeconds = 3; // for an ad that isn't loaded yet
+    private const float WaitSeconds = 3; // how long a request waits for an ad that isn't loaded yet
 
     private IAd? _ad;
     private Task _loading = Task.CompletedTask;
@@ -15,7 +15,7 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
 
     private static bool IsPersonal => !Platform.IsEU() || Platform.IsTargetingAdsAgreed;
 
-    /// <summary>Ends when an ad is loaded. On demand, there is only one attempt.</summary>
+    /// <summary>Tries repeatedly until an ad is loaded, but only once if ads are loaded on demand.</summary>
     public Task Load() => _loading.IsCompleted ? _loading = TryToLoad() : _loading;
 
     /// <summary>Returns the loaded ad, which can be shown once. Null if none is loaded in time.</summary>

@@ -30,7 +30,9 @@ public sealed class LocalVideoAds : IMediationHelper
     /// <summary>Does nothing: the videos use the sounds of the game.</summary>
     public void SetAdsMuted(bool muted) { }
 
-    /// <summary>Returns all videos in turn. Stores the position only if the player has agreed to personal ads.</summary>
+    /// <summary>
+    /// Returns the next video, and starts again after the last one. Stores the position in the list only if the player has agreed to personal ads.
+    /// </summary>
     private Video TakeNext()
     {
         if (Platform.IsTargetingAdsAgreed) _next = Preferences.Current.GetInt(NextKey, _next);

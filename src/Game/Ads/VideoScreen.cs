@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Plays a video in front of everything else. It doesn't count as watched if the player closes it early.</summary>
 public sealed class VideoScreen : Part, IEscapeListener
 {
-    private const int Order = 11_000; // in front of the screen lock
+    private const int Order = 11_000; // sorting order, in front of the screen lock
     private const float CurtainSeconds = 0.5f;
     private const float OpenCurtain = 320; // distance that each curtain slides to the side
     private const float BelowStage = 60; // extra length of the curtains, which hides the land below them
@@ -65,7 +65,7 @@ public sealed class VideoScreen : Part, IEscapeListener
             GetOrAddActor(cue.Actor).Do(cue);
         }
         await UntilTime(_video.Seconds);
-        _isWatched = true; // counts as watched, even if the player closes the video before the curtains have closed
+        _isWatched = true; // from now on, the video counts as watched, even if the player closes it before the curtains have closed
         await DrawCurtains(-OpenCurtain);
         End();
 

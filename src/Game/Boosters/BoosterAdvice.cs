@@ -5,7 +5,7 @@ public static class BoosterAdvice
 {
     public static readonly PopupKind<Notice, bool?> Kind = new("BoosterAdvicePopup", () => new NoticePopup("BoosterAdvicePopup"));
 
-    private const int ShowAdviceLevelFrequency = 4; // every fourth loss
+    private const int ShowAdviceLevelFrequency = 4; // after the first advice, the next one comes at every fourth loss
 
     private static readonly BoosterType[] AdviceBoosters = [BoosterType.BOMB, BoosterType.LINE, BoosterType.RAINBOW];
 
@@ -30,7 +30,7 @@ public static class BoosterAdvice
             Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!",
             $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
 
-    // Boosters that are free for a time are used without asking.
+    // Boosters that are free for a time aren't recommended, because the level starts with them anyway.
     private static bool CanRecommend(BoosterType type, int level) => BoosterInfo.Of(type) is { IsInfinite: false } booster && booster.IsUsable(level);
 
     private sealed class Turn

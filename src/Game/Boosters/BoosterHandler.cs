@@ -61,7 +61,7 @@ public abstract class BoosterHandler : Part
     /// <summary>Called when an unlocked booster is clicked.</summary>
     protected abstract void OnClickBooster();
 
-    // Updates the count when a popup gives the player boosters. Rewards of a won level are shown later.
+    // Updates the count when a popup gives the player boosters. Boosters won in a level are counted later, when they are shown.
     private void OnGained(InventoryItem item, int count)
     {
         if (item.Id == Info.InventoryItemId && _slotPicture is not null && PopupManager.CurrentPopup is not null) Show(_slotPicture);
@@ -73,7 +73,7 @@ public abstract class BoosterHandler : Part
         else OnClickBooster();
     }
 
-    // The bubbles are wider than the buttons, so only one is shown at a time.
+    // The text bubbles are wider than the buttons, so only one is shown at a time.
     private void ToggleHint()
     {
         var isShown = TextBubble.IsShowing(Thing);

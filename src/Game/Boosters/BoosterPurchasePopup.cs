@@ -13,7 +13,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
 
     protected override bool HandleClickOutside => true;
 
-    /// <summary>Closing a gift accepts it.</summary>
+    /// <summary>If the boosters are a gift, closing the popup accepts them.</summary>
     public override void OnEscape()
     {
         if (!CanEscape()) return;

@@ -52,7 +52,7 @@ public abstract class CollectEventPopup : BasePopupHandler
         Redraw();
     }
 
-    // A new day may begin while the popup is open.
+    // Redraws the popup if a new day begins while it is open.
     protected override void OnUpdate()
     {
         if (DateTimeWrapper.Today != _shownDay) Redraw();
@@ -64,7 +64,7 @@ public abstract class CollectEventPopup : BasePopupHandler
     private void Redraw()
     {
         _shownDay = DateTimeWrapper.Today;
-        var status = _event.GetCurrentStatus(); // may start a new round
+        var status = _event.GetCurrentStatus(); // reading the status may start a new round of the event
         _panel.Show(TitleOf(Title));
         var description = Describe();
         if (status is Status.CLAIM or Status.CLAIM_PAST) _event.DidCheckClearStatus = true;

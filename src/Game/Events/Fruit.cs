@@ -5,7 +5,7 @@ namespace Custom;
 /// <param name="Plural">Plural of its name, for texts.</param>
 public sealed record Fruit(FruitColor Tones, string Plural)
 {
-    private static readonly string[] Plurals = ["strawberries", "lemons", "pears", "blueberries"]; // by color index
+    private static readonly string[] Plurals = ["strawberries", "lemons", "pears", "blueberries"]; // in the order of the color indexes
 
     /// <summary>Name of the picture, the same as on the board.</summary>
     public string Picture => $"block_{Tones.Letter}";

@@ -4,10 +4,10 @@ namespace Custom;
 
 public enum ButtonSide
 {
-    /// <summary>For things that the player already has.</summary>
+    /// <summary>Column of buttons for things that the player already has, such as a gift or a free spin.</summary>
     Left,
 
-    /// <summary>For things that the player can get.</summary>
+    /// <summary>Column of buttons for things that the player can still get, such as a prize or an offer.</summary>
     Right,
 }
 
@@ -22,19 +22,19 @@ public sealed record GameEvent(
     /// <summary>Name of the picture of the items to collect. Default: the picture of the event.</summary>
     public Func<string> Icon { get => field ?? Picture; init; }
 
-    /// <summary>Null if there is nothing to collect.</summary>
+    /// <summary>Rules for the items to collect; null if there is nothing to collect.</summary>
     public CollectEventController? CollectController => Controller() as CollectEventController;
 
     /// <summary>When the event takes place, and which level unlocks it. On other days, players don't see the event.</summary>
     public Func<EventPlan> Plan { get => field ?? (() => Controller().Plan); init; }
 
-    /// <summary>Number of things that the player can claim.</summary>
+    /// <summary>Number on the event's badge: how many rewards the player can claim.</summary>
     public Func<int> Badge { get => field ?? (() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, Controller().BadgePath)); init; }
 
     /// <summary>The popup opens by itself when the player enters the map.</summary>
     public Func<bool> OpensAutomatically { get; init; } = () => false;
 
-    // The button beside the map.
+    // The following properties describe the button beside the map.
 
     /// <summary>Name of the picture on the button. Default: the picture of the items to collect.</summary>
     public Func<string> ButtonIcon { get => field ?? Icon; init; }
@@ -42,13 +42,13 @@ public sealed record GameEvent(
     /// <summary>Null if the event has no button.</summary>
     public ButtonSide? Side { get; init; }
 
-    /// <summary>Checked regularly, so that the button appears and disappears by itself. Null: the button is there while the event is open.</summary>
+    /// <summary>Whether to show the button now. Checked regularly. If null, the button is visible while the event is open.</summary>
     public Func<bool>? HasButton { get; init; }
 
     /// <summary>Text below the button: a name, a count or the time left.</summary>
     public Func<string> Caption { get; init; } = () => "";
 
-    // The card on the event page.
+    // The following properties describe the card on the event page.
 
     public bool HasCard { get; init; } = true;
 
@@ -61,13 +61,13 @@ public sealed record GameEvent(
     /// <summary>Why the event is closed today; null if it is open.</summary>
     public Func<string?> ClosedReason { get; init; } = () => null;
 
-    /// <summary>Key of the timer until the next round; null while there is something to do.</summary>
+    /// <summary>Key of the timer that counts down to the event's next round; null while the player has something to do in this one.</summary>
     public Func<string?> PauseTimerKey { get; init; } = () => null;
 
-    /// <summary>Text for events without a gauge.</summary>
+    /// <summary>Text on the card of an event without a gauge.</summary>
     public Func<string> CardText { get; init; } = () => "";
 
-    /// <summary>Value of the gauge; null if nothing is counted.</summary>
+    /// <summary>Current and full value of the gauge on the card; null for no gauge.</summary>
     public Func<(int Count, int Goal)>? Progress { get; init; }
 
     /// <summary>Name of the picture of the prize at the end of the gauge.</summary>

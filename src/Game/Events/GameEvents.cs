@@ -64,7 +64,7 @@ public static class GameEvents
         HasButton = () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY
             || (TreasureHuntNews.Current.KnownState is TreasureHuntState.FAILED_CHEST_KEY && TreasureHuntPopup.HasNextKey),
         Caption = TreasureHuntCaption,
-        HasCard = false, // without a treasure, the card would have nothing to show
+        HasCard = false, // no card on the event page, because it would be empty without a treasure
     };
 
     public static readonly GameEvent FruitsDay = GameEvent.Collect("Fruits", "Fruits' Day", FruitsOfDay, () => "basket_full",
@@ -117,7 +117,7 @@ public static class GameEvents
         {
             Side = ButtonSide.Right,
             Icon = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
-            ButtonIcon = () => "season_gift_" + season.Look, // a picture of a fruit would look like the button of Fruits' Day
+            ButtonIcon = () => "season_gift_" + season.Look, // not a fruit, because the button would look like that of Fruits' Day
             HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus()
                 is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
             CardPicture = "season_card_" + season.Look,
@@ -152,7 +152,7 @@ public static class GameEvents
 
     private static RankingManager.State StateOf(RankingEvent ranking) => Rankings.Of(ranking).GetState();
 
-    // Returns false, because these events don't lead into a level.
+    // Returns false, because closing these popups never starts a level.
     private static async Task<bool> ShowPopup<TAnswer>(PopupKind<TAnswer> popup)
     {
         await popup.Queue();

@@ -7,7 +7,7 @@ internal sealed class WinNote : Part
     private const float Margin = 24;
     private const float RowHeight = 90;
     private const float HintHeight = 44;
-    private const float RowInterval = 0.25f; // seconds
+    private const float RowInterval = 0.25f; // seconds between the appearance of two rows
     private const float ReadSeconds = 1;
 
     private readonly List<(CollectEventController Event, PrizeGauge Gauge, Thing Icon)> _rows = [];
@@ -28,7 +28,7 @@ internal sealed class WinNote : Part
         Add(panel.Thing);
     }
 
-    /// <summary>Events with progress in this level.</summary>
+    /// <summary>Events in which the player has made progress in the level that was just played.</summary>
     public static IEnumerable<CollectEventController> EventsWithProgress =>
         CollectEventController.ManagedEvents.Where(controller => controller.CurrentProgress > controller.ProgressBeforeGame);
 

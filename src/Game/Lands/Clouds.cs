@@ -4,9 +4,9 @@ namespace Custom;
 internal sealed class Clouds : Part
 {
     private const float Speed = 0.04f;
-    private const float SkyWidth = 25.8f; // wide enough that clouds return out of view
+    private const float SkyWidth = 25.8f; // wide enough that clouds leave and return out of view
 
-    // Positions from the middle of the land, in its units.
+    // Positions are measured from the middle of the land, in the land's units.
     private static readonly (string Picture, float X, float Y, float Size, float Opacity)[] All =
     [
         ("sky_cloud", 1.72f, 5.15f, 1, 0.9f), ("sky_cloud_small", -2.33f, 4.28f, 1, 0.85f), ("sky_cloud_small", -0.57f, 5.56f, 0.8f, 0.7f),

@@ -4,11 +4,11 @@ namespace Custom;
 internal sealed class DriftingParticles : Part
 {
     private const int Count = 36;
-    private const float Sway = 0.26f; // to each side
+    private const float Sway = 0.26f; // distance that particles sway to each side
 
-    private static readonly Vector2 Area = new(22.8f, 16.25f); // covers the widest and the highest land
+    private static readonly Vector2 Area = new(22.8f, 16.25f); // size of the area with particles; covers the widest and the highest land
 
-    /// <summary>Distance of the drift per second, by the look of the land.</summary>
+    /// <summary>Distance that the particles drift per second, by the land's visual variant.</summary>
     private static readonly Dictionary<string, Vector2> Winds = new()
     {
         ["sugar"] = new(0.04f, -0.14f),
@@ -32,7 +32,7 @@ internal sealed class DriftingParticles : Part
         for (var i = 0; i < Count; i++) Thing.Add(new Thing("Flake", _sprites[i]) { Scale = new(1 - i % 4 * 0.15f) });
     }
 
-    /// <param name="land">Name of a picture of the land. It ends with the look.</param>
+    /// <param name="land">Name of a picture of the land. The end of the name is the land's visual variant, such as "ice".</param>
     public void Show(string land)
     {
         var look = land[(land.LastIndexOf('_') + 1)..];
@@ -53,7 +53,7 @@ internal sealed class DriftingParticles : Part
     {
         for (var i = 0; i < Count; i++)
         {
-            var start = new Vector2(i * 0.618f, (float)i / Count); // evenly distributed, without a visible pattern
+            var start = new Vector2(i * 0.618f, (float)i / Count); // distributes the particles evenly, without a visible pattern
             var sway = Sway * new Vector2(MathF.Sin(0.7f * _seconds + 2 * i), 0.4f * MathF.Sin(0.9f * _seconds + i));
             var place = start + (_wind * _seconds + sway) / Area;
             _sprites[i].Thing.Position = Area * (place - new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y)) - new Vector2(0.5f));

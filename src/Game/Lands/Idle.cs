@@ -4,7 +4,7 @@ namespace Custom;
 /// <param name="move">Called with the thing and the number of seconds it has been in motion.</param>
 internal sealed class Idle(Action<Thing, float> move) : Trait
 {
-    private const int FramesPerStep = 2; // slow movements need no more steps
+    private const int FramesPerStep = 2; // moves the thing only in every second frame, because slow movements look the same
 
     private float _seconds;
 

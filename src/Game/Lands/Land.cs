@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Pictures and colors of a land.</summary>
+/// <summary>Pictures and colors of a land, the landscape of an episode.</summary>
 /// <param name="Name">Used in the names of its pictures.</param>
 /// <param name="Map">Picture of half an episode. All lands have the same road, with places for ten level buttons.</param>
 /// <param name="Ground">Color shown while the pictures are loading.</param>

@@ -3,14 +3,14 @@ namespace Custom;
 /// <summary>The land behind the board. It fills the window, whatever its shape.</summary>
 public sealed class Landscape : Part
 {
-    private const string Village = "bg_play_village"; // the only land with a mill
+    private const string Village = "bg_play_village"; // picture of the only land with a windmill
     private const string Wide = "_wide"; // suffix of pictures with more land on both sides
     private const float MillSpeed = 14; // degrees per second
 
-    private static readonly Color Sky = Color.Parse("#D6F3FF"); // color near the horizon, by day
+    private static readonly Color Sky = Color.Parse("#D6F3FF"); // color of the sky near the horizon, by day
 
     private readonly Sprite _middle = new() { SortingLayer = "Background" };
-    private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored: the edges match
+    private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored, so that the edges match
     private readonly Thing _mill = new(
         "Mill", new Sprite(World.Current.Pictures["mill_sails"]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(0.85f) })
     {
@@ -22,7 +22,7 @@ public sealed class Landscape : Part
 
     private string _name;
     private Vector2 _screen; // size of the screen that the land fills
-    private bool _isLoading; // the picture for this screen size
+    private bool _isLoading; // the picture for this screen size is still loading
 
     public Landscape(string name = Village) : base("Landscape")
     {

@@ -1,9 +1,9 @@
 namespace Custom;
 
-/// <summary>Finds seasonal variants of pictures. Their names end with the look of the season.</summary>
+/// <summary>Finds seasonal variants of pictures. Their names end with the name of the variant, such as "hearts".</summary>
 public static class SeasonalPictures
 {
-    // The holidays have their look every year, with or without an event.
+    // Around Christmas and New Year, the seasonal pictures are shown every year, even without an event.
     private static Season? Today => Season.Current ?? DateTimeWrapper.Today switch
     {
         { Month: 12, Day: >= 16 } => Season.Holiday,

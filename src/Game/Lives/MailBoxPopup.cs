@@ -7,9 +7,9 @@ public sealed class MailBoxPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(MailBoxPopup), () => new MailBoxPopup());
 
-    private const int MaxRows = 30; // further gifts follow when rows become free
+    private const int MaxRows = 30; // number of gifts shown at once; further gifts follow when rows become free
     private const float Margin = 12;
-    private const float BarWidth = 32; // including its margin
+    private const float BarWidth = 32; // width of the scroll bar, including its margin
 
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _items;

@@ -8,17 +8,20 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>Popups that open by themselves when the player enters the map, at most one each time. Badges lead the player to most of the others.</summary>
+/// <summary>
+/// Popups that open by themselves when the player enters the map, at most one each time. Most of the popups that have to wait can be
+/// found by the badge on their button.
+/// </summary>
 internal static class AutomaticPopups
 {
-    private const string EnterCountKey = "LevelSceneEnter"; // counted per day
-    private const int FirstEntryWithOffer = 2; // of a day; earlier ones show no offer
-    private const int LevelsBeforeQuestions = 3; // new players aren't asked for consent
+    private const string EnterCountKey = "LevelSceneEnter"; // key for the number of times the player has entered the map today
+    private const int FirstEntryWithOffer = 2; // the first time a day that the player enters the map, no offer opens
+    private const int LevelsBeforeQuestions = 3; // number of levels to win before the player is asked for consent
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
         (() => StoreUpdateChecker.MustUpdate, () => Notices.MustUpdate.Queue()),
-        (() => MirrorleafHelper.HasConflict, () => Task.CompletedTask), // opens its own popup
+        (() => MirrorleafHelper.HasConflict, () => Task.CompletedTask), // the question about the two saved games opens by itself
         (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelDifficultyHelper.IsDamaged), () => Notices.DamagedGame.Queue()),
         (() => ConfigurationTable.IsDamaged && !World.Current.GetSingleton<State>().HasReportedSettings, ReportDamagedSettings),
         (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),
@@ -26,7 +29,7 @@ internal static class AutomaticPopups
         (() => VersionMigration.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
         (Gift.WelcomeBack.IsDue, () => Notices.WelcomeBack.Queue()),
         (Gift.Free.IsDue, () => Notices.FreeGift.Queue()),
-        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map shows this news itself
+        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map itself shows news about the treasure hunt
         Of(GameEvents.DailyGift),
         (() => !Platform.IsShownTOSAgreed && CanAsk, TWConsentHelper.BeginAsync),
         (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && CanAsk,
@@ -56,12 +59,12 @@ internal static class AutomaticPopups
         return BundlePopup.Kind.Queue(Offer!);
     }
 
-    /// <summary>Queues the first popup of the table that is due.</summary>
+    /// <summary>Queues the first popup of the list that is due.</summary>
     public static void Queue()
     {
-        if (PopupManager.CurrentPopup is not null) return; // the map has changed below a popup; the player hasn't just entered
+        if (PopupManager.CurrentPopup is not null) return; // only the map below a popup has changed; the player hasn't just entered it
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
-        Gift.RememberVisit(); // also for players who never pause the game
+        Gift.RememberVisit(); // done here and when the game is paused, because some players never pause it
         foreach (var (isDue, queue) in All)
         {
             var isDueNow = false;

@@ -11,7 +11,7 @@ public sealed class EpisodeBorder : Part
 
     public EpisodeBorder() : base("Border", Box.Bottom(Canvas.Width, Height), new SortGroup { Order = MapOrder.Border })
     {
-        _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), // where no side button covers it
+        _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), // at a height where no side button covers it
             new Image(SeasonalPictures.Of("ribbon_episode")) { TakesTouches = false })
         {
             new Thing("Title", Box.TopLeft(220, 84, 34, 12), _title),

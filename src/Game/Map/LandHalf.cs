@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Half of an episode's land. Wide windows show more land on both sides.</summary>
 internal sealed class LandHalf : Part
 {
-    /// <summary>The pictures beside the middle one, enough for the widest screens.</summary>
+    /// <summary>Places and names of the pictures beside the middle one, enough for the widest screens.</summary>
     internal static readonly (int Place, string Name)[] Sides = [(-1, "left"), (1, "right"), (-2, "left"), (2, "right"), (-3, "left"), (3, "right")];
 
     private const float SideWidth = 780;

@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class LevelButton : Part
 {
     private static readonly TextStyle Locked = new("on gray", Color.White, Color.Parse("#5F6F8C"));
-    private static readonly string[] PictureSuffixes = ["", "_hard", "_very_hard"]; // in picture names, by difficulty
+    private static readonly string[] PictureSuffixes = ["", "_hard", "_very_hard"]; // at the end of picture names, by difficulty of the level
 
     private readonly SortGroup _sorting = new();
     private readonly Image _face = new("btn_stage_gray");
@@ -17,7 +17,7 @@ public sealed class LevelButton : Part
     /// <param name="clicked">Called with the level when the player clicks a level that is open.</param>
     public LevelButton(Vector2 place, Action<int> clicked) : base("Level", Box.BottomLeft(134, 118, place.X - 67, place.Y - 59))
     {
-        var places = _face.Picture!.MarkedPoints; // of the three stars and the number
+        var places = _face.Picture!.MarkedPoints; // positions of the three stars and of the number
         _stars = new(places.Take(3));
         Add(_sorting, _face, new CustomButton(() => Click(clicked)));
         Add(
@@ -56,7 +56,7 @@ public sealed class LevelButton : Part
     public Task AnimateFirstClear()
     {
         InitLevelButton(Level, cleared: Level);
-        _sorting.Order = MapOrder.NextLevel; // the mascot still stands behind this button
+        _sorting.Order = MapOrder.NextLevel; // in front of the mascot, which still stands behind this button
         return _stars.Appear(Level);
     }
 

@@ -20,7 +20,7 @@ public sealed class LevelCharacter : Part
 
     public async Task MoveCharacterToLevel(Vector2 place, float seconds)
     {
-        await _mascot.ScaleTo(new Vector2(1.1f, 0.85f), 0.1f); // crouches before the jump
+        await _mascot.ScaleTo(new Vector2(1.1f, 0.85f), 0.1f); // the mascot crouches before the jump
         _ = _mascot.ScaleTo(1, 0.2f);
         await Thing.JumpTo(Thing.Position + place - Thing.Box!.Offset, height: 90, seconds);
         await _mascot.PunchScale(new(0.08f, -0.12f), 0.3f, swings: 2);

@@ -21,7 +21,7 @@ public sealed class LevelEpisode : Part
             _upper.Thing,
             new("Landmark", Box.BottomLeft(420, 380), _landmark) { _sails },
             _border.Thing);
-        foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // distant ones first, so that nearer ones cover them
+        foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // distant buttons first, so that nearer ones cover them
         Clear();
     }
 

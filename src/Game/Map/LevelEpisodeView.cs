@@ -3,23 +3,22 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// The scrolling map of all levels. It has parts for the episodes near the visible area only, and reuses them for others
-/// while the player scrolls.
+/// The scrolling map of all levels. Only the episodes near the visible area exist as objects, which are reused for other episodes while the player scrolls.
 /// </summary>
 public sealed class LevelEpisodeView : Part
 {
-    // In canvas units.
-    private const float BarHeight = 164; // of the bar that covers the lower end; it must not hide any stars
+    // The following lengths are in canvas units.
+    private const float BarHeight = 164; // height of the bar that covers the lower end of the map; it must not hide any stars
     private const float Overlap = 2; // prevents a gap between two lands
-    private const float SkyHeight = 590; // above the last land
-    private const float CloudHeight = 180; // above an episode
+    private const float SkyHeight = 590; // height of the sky above the last land
+    private const float CloudHeight = 180; // height of the clouds above an episode
     private const float PreloadDistance = 3000; // pictures of episodes nearer than this are loaded in advance
-    private const float FastScroll = 70; // per frame; faster scrolling doesn't wait for pictures
-    private const float ArrowSpeed = 1800; // per second
-    private const float StarSeconds = 0.8f; // before the mascot leaves a won level
-    private const float MoveSeconds = 0.5f; // to the next level
-    private const float JourneySeconds = 1.8f; // across the clouds to a new land
-    private const float CelebrationSeconds = 0.9f; // in a new land
+    private const float FastScroll = 70; // distance per frame; faster scrolling doesn't wait for pictures
+    private const float ArrowSpeed = 1800; // distance per second when an arrow key scrolls the map
+    private const float StarSeconds = 0.8f; // pause before the mascot leaves a won level
+    private const float MoveSeconds = 0.5f; // duration of the mascot's way to the next level
+    private const float JourneySeconds = 1.8f; // duration of the way across the clouds to a new land
+    private const float CelebrationSeconds = 0.9f; // pause to celebrate a new land
     private const float Preview = 0.4f; // share of the screen that is shown of a new land before the view returns to the next level
 
     private readonly Scroll _scroll = new(-Vector2.UnitY);
@@ -35,7 +34,8 @@ public sealed class LevelEpisodeView : Part
     {
         _episodes = [new(clicked), new(clicked), new(clicked)];
         Add(_scroll);
-        var below = new LandHalf(y: BarHeight + Overlap - Land.HalfHeight); // visible beside the bar, and when the player scrolls beyond the start
+        // Land below the first level. It is visible beside the bar, and when the player scrolls beyond the start.
+        var below = new LandHalf(y: BarHeight + Overlap - Land.HalfHeight);
         below.Show("bg_03_02", "village");
         Thing.Add(below);
         Thing.Add(_sky);
@@ -94,7 +94,7 @@ public sealed class LevelEpisodeView : Part
         var won = ++_cleared;
         GetLevelButton(won)?.AnimateFirstClear().Forget();
         await Wait.Seconds(StarSeconds);
-        if (won != _cleared || won >= _theme.MaxLevel) return; // the player may have loaded another game meanwhile
+        if (won != _cleared || won >= _theme.MaxLevel) return; // the player may have loaded another saved game during the animation
         var isNewLand = _theme.IsLastOfLand(won);
         if (isNewLand) await Thing.Run(_scroll.Offset, GetContentY(won + 1) + Preview * Height, JourneySeconds, _scroll.Stop).With(Ease.InOutSine);
         var scroll = Thing.Run(_scroll.Offset, GetContentY(won + 1), MoveSeconds, _scroll.Stop);

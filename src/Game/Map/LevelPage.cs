@@ -14,14 +14,14 @@ public sealed class LevelPage : PageHandler, IBarrier
     private readonly TreasureTrail _treasure;
     private readonly Navigator _navigator;
     private readonly LevelPageMenu _menu;
-    private bool _opensNextLevel; // once all news is shown
-    private bool _hasShownPopup; // since the last level
+    private bool _opensNextLevel; // opens the popup of the next level once all news is shown
+    private bool _hasShownPopup; // a popup has opened since the last level ended
 
     private LevelPage()
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Navigation.NextLevel));
         _treasure = new(_episodeView, _sideButtons);
-        var map = new Thing("Home", Box.Fill(), new SortGroup { Order = -1 }) // below the pages beside it, because its land is wider than the window
+        var map = new Thing("Home", Box.Fill(), new SortGroup { Order = -1 }) // the map is below the pages beside it, because its land is wider than the window
         {
             _episodeView.Thing, Haze(), _sideButtons.Thing, _navigator.Thing,
         };
@@ -37,7 +37,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             FirstButton = page._play.Button,
             OnlySideways = () => page._menu.IsHome,
-            Order = button => button.Thing.FindAbove<LevelButton>()?.Level ?? int.MaxValue, // in the order of the road
+            Order = button => button.Thing.FindAbove<LevelButton>()?.Level ?? int.MaxValue, // Tab moves the focus from level to level
         };
         return new("LevelPage", page, page._treasure)
         {
@@ -124,7 +124,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             if (_episodeView.IsOutdated) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
             if (_menu.IsHome) _treasure.CheckKeyTime();
-            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the server may report the update late
+            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the server may have reported the update late
         }
         _navigator.Point(_curtain.Active ? 0 : _episodeView.DirectionToNextLevel);
     }
@@ -182,8 +182,8 @@ public sealed class LevelPage : PageHandler, IBarrier
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }
             await Guarded.Call(_treasure, trail => trail.ShowProgress());
-            if (lastWin is not null && lastWin.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // not for a repeated level
-                && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // nor for the last one, which can be won every day
+            if (lastWin is not null && lastWin.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // only after the first win of a level
+                && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // not after the last level, which can be won every day
             {
                 if (!_hasShownPopup && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);

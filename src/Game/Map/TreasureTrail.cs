@@ -5,7 +5,7 @@ namespace Custom;
 /// <param name="buttons">The buttons beside the map. The chest flies into the button of the treasure hunt.</param>
 internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) : Trait
 {
-    private IReadOnlyList<RewardInfo> _hidden = []; // not counted in the bars until the player opens the chest
+    private IReadOnlyList<RewardInfo> _hidden = []; // rewards in the chest, which the bars don't count until the player opens it
 
     /// <summary>Ends when the player has closed the popup about the progress.</summary>
     public async Task ShowProgress()
@@ -57,7 +57,7 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
 
     protected override void OnDisabled() => Reveal();
 
-    // A message from the makers may have opened during an animation. The player closes it first.
+    // Waits until the player has closed all popups. A message from the game's makers may have opened during an animation.
     private Task WaitForPopups() => LynxwoodUtility.WaitPopupClosed(WhileLive);
 
     private void Reveal()

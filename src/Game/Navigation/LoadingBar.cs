@@ -15,7 +15,7 @@ public sealed class LoadingBar : Part
     /// <param name="y">Distance from the center of the screen, upwards.</param>
     public LoadingBar(float x, float y) : base("LoadingBar", new Box(Width, 76, x, y))
     {
-        _fill.Box!.Pivot = new(0, 0.5f); // grows to the right
+        _fill.Box!.Pivot = new(0, 0.5f); // the bar grows to the right
         Add(new Image("splash_frame"));
         Add(_fill, new Thing("Text", Box.Fill(0, 4, 0, 0), _text));
         Value = 0;

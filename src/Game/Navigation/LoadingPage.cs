@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Loading screen between two scenes, with a tip to read.</summary>
 public sealed class LoadingPage : Part, IBarrier, ISceneCover
 {
-    private const int Order = 9_000; // in front of all popups
+    private const int Order = 9_000; // sorting order, in front of all popups
 
     private const float FadeSeconds = 0.25f;
 

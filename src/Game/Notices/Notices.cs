@@ -75,7 +75,7 @@ public static class Notices
     {
         Answered = wantsToRate =>
         {
-            if (!wantsToRate) return; // the player is asked again on another day
+            if (!wantsToRate) return; // the player doesn't want to now, and is asked again on another day
             RateHandler.DidRate = true;
             Tallyman.OpenStore(isReview: true);
         },
@@ -128,7 +128,7 @@ public static class Notices
         Answered = copies => { if (copies) World.Current.Copy(address); },
     };
 
-    // The player gets the gift, no matter how the popup is closed.
+    // Creates the notice for a gift. The player gets the gift, no matter how the popup is closed.
     private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")
     {
         HasOneAnswer = true,

@@ -52,7 +52,7 @@ public sealed class OpinionPopup : BasePopupHandler
         using var screenLock = new ScreenMultiLock();
         if (!await new Opinion(_rating, _comment, Platform.Version).Send())
         {
-            Notices.NoConnection.Show().Forget(); // the popup stays open with the player's text
+            Notices.NoConnection.Show().Forget(); // the popup stays open with the player's text, so that the player can try again
             return;
         }
         RateHandler.DidRate = true;

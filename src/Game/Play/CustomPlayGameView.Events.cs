@@ -5,14 +5,14 @@ namespace Custom;
 // Sounds, effects and texts for board events. The pieces animate themselves.
 public sealed partial class CustomPlayGameView
 {
-    private const float ShuffleSeconds = 1; // time to read the text before the pieces move
-    private const float ReadSeconds = 0.4f; // how long the text stays in place
-    private const float PraiseSeconds = 0.1f; // short, because the player is already looking for the next move
+    private const float ShuffleSeconds = 1; // time to read the text about shuffling before the pieces move
+    private const float ReadSeconds = 0.4f; // how long this text stays in place before it disappears
+    private const float PraiseSeconds = 0.1f; // the same for praise; short, because the player is already looking for the next move
     private const float PraiseSize = 0.75f;
     private const int MaxComboSounds = 9;
-    private const float FirstComboVolume = 0.6f; // the volume rises with each combo, up to 1
-    private const int MatchMilliseconds = 5; // length of the vibration
-    private const int LargeBlast = 12; // tiles
+    private const float FirstComboVolume = 0.6f; // the volume of the sound rises with each combo, up to 1
+    private const int MatchMilliseconds = 5; // length of the vibration when pieces match
+    private const int LargeBlast = 12; // number of tiles that a blast must hit to count as large
 
     private static readonly (int MinCombo, string Word)[] Praise = [(11, "fantastic"), (9, "perfect"), (6, "great"), (0, "good")];
 
@@ -20,7 +20,8 @@ public sealed partial class CustomPlayGameView
     {
         if (reason == SwapReason.USER_INPUT) World.Sounds.Play("block_change");
         else if (reason == SwapReason.ROLLBACK) World.Sounds.Play("block_miss");
-        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Placements.AngleTo(from.GetDirection(to)) - 90; // the picture points up
+        // Subtracts 90 degrees, because the picture points up.
+        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Placements.AngleTo(from.GetDirection(to)) - 90;
         return base.OnSwap(from, to, reason);
     }
 
@@ -61,7 +62,7 @@ public sealed partial class CustomPlayGameView
     {
         var (_, word) = Array.Find(Praise, praise => combo >= praise.MinCombo);
         World.Sounds.Play($"combo_{word}");
-        ShowText($"text_{word}", PraiseSize, PraiseSeconds); // doesn't block input
+        ShowText($"text_{word}", PraiseSize, PraiseSeconds); // the text doesn't block input
         Blasted?.Invoke();
         return Task.CompletedTask;
     }

@@ -3,12 +3,12 @@ namespace Custom;
 // Goals on the panel, and the collected pieces that fly to them.
 public sealed partial class CustomPlayGameView
 {
-    private const double SecondsBetweenEffects = 0.5; // limits the effect when many pieces arrive at once
+    private const double SecondsBetweenEffects = 0.5; // minimum interval between two effects when many pieces arrive at once
 
     private int _flights;
     private double _lastEffect;
 
-    // Pieces on an enlarged board are larger than the goals, and shrink on their way.
+    // Size of pieces when they arrive at a goal. On an enlarged board they are larger than the goals, and shrink on their way.
     public override float SizeOfGoals => Math.Min(1, Layout.Top.Scale / (Thing.Scale.X * Picture.PerWorldUnit));
 
     public override void OnCreateMission(Mission mission)
@@ -41,7 +41,7 @@ public sealed partial class CustomPlayGameView
     protected override async Task MoveCamera(BoardArea boardArea, bool withAnimation)
     {
         await WaitForMissionsToFinishMoving();
-        PlaceBoard(); // the next section may have another size
+        PlaceBoard(); // the next section of the board may have another size
         Scrolling?.Invoke();
         await base.MoveCamera(boardArea, withAnimation);
     }

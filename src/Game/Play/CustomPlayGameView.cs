@@ -19,7 +19,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     public PlayLayout Layout { get; private set; } = PlayLayout.Upright;
 
-    /// <summary>Position of the board in the world. Shakes end here.</summary>
+    /// <summary>Position of the board in the world. The board returns to this position after a shake.</summary>
     public Vector2 BoardPosition
     {
         get;
@@ -30,7 +30,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         }
     }
 
-    /// <summary>Number of the level. Null for levels that are not part of the game, such as trials.</summary>
+    /// <summary>Number of the level. Null for levels that are not part of the game, such as test runs by designers.</summary>
     public int? Level { get; set; }
 
     /// <summary>Scores that earn the stars. Some levels have fewer than three.</summary>
@@ -69,7 +69,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     }
 
     /// <summary>Shows the moves that the player got to continue a lost level.</summary>
-    /// <param name="moves">0 if only the alarm clocks got more time.</param>
+    /// <param name="moves">0 if only the alarm clocks on the board got more time.</param>
     public void ShowAddedMoves(int moves)
     {
         hud.Boosters.Select(null);
@@ -89,7 +89,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     {
         base.AfterGameUpdate();
         AnimateAddedScores();
-        // The player has moved, so the number in the warning is outdated.
+        // Hides the warning that few moves are left, because the player has moved and its number is outdated.
         if (Controller.GetCurrentStateIndex() == GameStateIndex.PLAY) hud.Warning.Hide();
     }
 

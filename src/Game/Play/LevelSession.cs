@@ -42,7 +42,7 @@ public static class LevelSession
         return session is not null;
     }
 
-    // If a downloaded level is damaged, the one that came with the game is used.
+    // Returns false if the file is damaged. A damaged download is replaced by the level that came with the game.
     private static bool TryLoad(CustomPlayGameController session, int level, byte[] file)
     {
         try

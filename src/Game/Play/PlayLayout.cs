@@ -6,18 +6,18 @@ namespace Custom;
 /// </summary>
 public sealed record PlayLayout
 {
-    private const float MinWideRatio = 5f / 4; // width / height
-    private const float RatioTolerance = 0.01f; // because windows have whole pixels
+    private const float MinWideRatio = 5f / 4; // width / height of the window from which the displays are beside the board
+    private const float RatioTolerance = 0.01f; // accepts slightly smaller ratios, because windows have whole pixels
     private const float BoardWidth = 1210; // largest width of a board, with its frame
-    private const float MinSide = 412; // enough for the goals
-    private const float MinBoosterSide = 250; // enough for the boosters
-    private const float MaxSide = 530; // keeps the displays close to the board
+    private const float MinSide = 412; // minimum width of the side with the goals
+    private const float MinBoosterSide = 250; // minimum width of the side with the boosters
+    private const float MaxSide = 530; // maximum width of a side, which keeps the displays close to the board
     private const float SideUnits = 425; // width of a side at scale 1
     private const float Margin = 14;
-    private const string BoardAtlas = "board"; // contains all pictures of the board
+    private const string BoardAtlas = "board"; // name of the atlas with all pictures of the board
     private const float MaxBoardScale = 1.7f;
     private const float MaxScale = MaxSide / SideUnits;
-    private const float HelpWidth = 400; // narrow, so that its text is large even in small windows
+    private const float HelpWidth = 400; // width of the help for a booster; narrow, so that its text is large even in small windows
     private const float HelpHeight = 290;
     private const float BubbleWidth = 478;
     private const float FooterWidth = 300;
@@ -122,7 +122,7 @@ public sealed record PlayLayout
 
 /// <summary>Position and scale of a thing.</summary>
 /// <param name="X">Distance from the center of the parent, in units of the interface.</param>
-/// <param name="Y">Upwards.</param>
+/// <param name="Y">Distance upwards from the center of the parent.</param>
 /// <param name="Scale">1 is the size at which it was drawn.</param>
 public readonly record struct Spot(float X, float Y, float Scale = 1)
 {
@@ -140,13 +140,13 @@ public readonly record struct Spot(float X, float Y, float Scale = 1)
 /// <summary>Layout of the panel with the help for a booster.</summary>
 /// <param name="Place">Center of the panel.</param>
 /// <param name="Picture">Picture of the booster, relative to the center of the panel.</param>
-/// <param name="Name">Also relative to the center of the panel.</param>
+/// <param name="Name">Name of the booster, relative to the center of the panel.</param>
 /// <param name="Text">Description of the booster.</param>
 public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextSpace Name, TextSpace Text);
 
 /// <summary>Area for a text.</summary>
 /// <param name="X">Center of the area, relative to the center of the parent.</param>
-/// <param name="Y">Upwards.</param>
+/// <param name="Y">Distance upwards from the center of the parent.</param>
 public readonly record struct TextSpace(float X, float Y, float Width, float Height)
 {
     public void Put(Thing text) => (text.Position, text.Box!.Size) = (new(X, Y), new(Width, Height));

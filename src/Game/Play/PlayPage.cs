@@ -37,13 +37,13 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         _view.Scrolling += () => _sectionCover.Open(_view.GetVisibleRange());
         _view.LayoutChanged += Arrange;
         _hud.Bottom.Add(_buttonFocus);
-        // Boosters can't be used while pieces are matching: they would hit the pieces that come next.
+        // Boosters can't be used while pieces are matching and falling, because they would hit other pieces than the player has chosen.
         _hud.Boosters.IsOpen = () => _touches is { IsOpen: true, IsUsingBooster: false };
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }
 
-    /// <summary>Only for testers.</summary>
+    /// <summary>Keys that only testers can use.</summary>
     IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting ? _cheats.HotKeys : [];
 
     private Theme Theme => ThemeHelper.GetTheme(_level);
@@ -146,7 +146,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 
     private void StartLevel(PlayPageParam param)
     {
-        if (_session is null) return; // the level can't be opened, and costs no life
+        if (_session is null) return; // the level can't be opened, so it doesn't start and costs no life
         World.Sounds.PlayBGM("bgm_play");
         LevelJournal.Current.Begin(_level);
         _session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(this);

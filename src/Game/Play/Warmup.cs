@@ -9,7 +9,7 @@ namespace Custom;
 /// </summary>
 public static class Warmup
 {
-    private const int Level = 4; // starts with a rainbow beside a striped fruit
+    private const int Level = 4; // number of a level that starts with a rainbow beside a striped fruit
     private const int Seed = 1;
     private const int MaxFrames = 1200;
 
@@ -28,7 +28,7 @@ public static class Warmup
         foreach (var picture in pictures) world.Pictures.Add(picture);
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
         EffectLibrary.Register(world);
-        _ = TutorialManager.Tutorials; // loads the tutorials, which every level start asks for
+        _ = TutorialManager.Tutorials; // loads the tutorials now, because every level needs them at its start
         foreach (var popup in FirstPopups) popup.Make();
 
         if (LevelFiles.Read(Level) is not { } file) return;

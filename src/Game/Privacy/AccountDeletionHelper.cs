@@ -6,7 +6,7 @@ public static class AccountDeletionHelper
     /// <summary>Returns true if the player has confirmed everything.</summary>
     public static Task<bool> Show() => AccountDeletionConsentPopup.Kind.Show();
 
-    /// <summary>Ends when the player has closed the message.</summary>
+    /// <summary>Tells the player that the account couldn't be deleted. Ends when the player has closed the message.</summary>
     /// <param name="error">Written to the log only.</param>
     public static Task ShowFailPopup(ErrorReason error)
     {
@@ -14,6 +14,6 @@ public static class AccountDeletionHelper
         return TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Failed);
     }
 
-    /// <summary>Ends when the player has closed the message. The game must quit afterwards.</summary>
+    /// <summary>Tells the player that the account was deleted. Ends when the player has closed the message. The game must quit afterwards.</summary>
     public static Task ShowCompleteAndQuitPopup() => TranslatedNotice.Kind.Show(TranslatedNotice.NoticeText.Deleted);
 }

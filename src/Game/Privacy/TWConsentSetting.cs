@@ -3,7 +3,9 @@ using Coppermere.Content;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Name of the maker, and addresses of their pages for players. The file is optional, and this edition has none.</summary>
+/// <summary>
+/// Name of the company that makes the game, and addresses of its pages for players. They come from an optional file, which this edition doesn't have.
+/// </summary>
 internal sealed record TWConsentSetting
 {
     private static readonly Shipped<TWConsentSetting> Shipped = new(

@@ -3,7 +3,7 @@ using VelModule.Localization;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Links to the makers' pages about terms, privacy and ads.</summary>
+/// <summary>Links to the pages of the game's makers about terms, privacy and ads.</summary>
 internal static class TextLinker
 {
     /// <summary>One link for each page that has an address.</summary>

@@ -8,19 +8,19 @@ internal static class TranslatedParts
     /// <summary>Width of all parts.</summary>
     public const float Width = 550;
 
-    private const float Gap = 22; // between parts
+    private const float Gap = 22; // space between two parts
     private const float Head = 92;
     private const float Foot = 44;
     private const float IconSize = 32;
-    private const float Indent = 16; // between an icon and its text
-    private const float LineWidth = 510; // of an icon and its text
-    private const float LinkMargin = 12; // beside a link, for the round frame that shows the keyboard focus
+    private const float Indent = 16; // space between an icon and its text
+    private const float LineWidth = 510; // width of an icon and its text together
+    private const float LinkMargin = 12; // space beside a link, for the round frame that shows the keyboard focus
 
     private static readonly TextStyle OnLink = new("link", Color.Parse("#1F6FC4"));
 
     /// <summary>Creates a panel with the parts below each other.</summary>
     /// <param name="title">Translation key of the title.</param>
-    /// <param name="parts">Parts with a box.</param>
+    /// <param name="parts">Parts from top to bottom. Each must have a box, which gives its size.</param>
     public static Thing Page(string title, params IReadOnlyList<Thing> parts)
     {
         var column = new Thing("Parts", Box.Fill(0, Foot, 0, Head), new Column(Gap));

@@ -14,7 +14,7 @@ internal static class Translations
         return text.Length > 0 && Label.CanWrite(text) ? text : In(SystemLanguage.English, key);
     }
 
-    // There is only one Chinese translation. For readers of both scripts it is better than English.
+    // Readers of both Chinese scripts get the same translation. For them it is better than English.
     internal static SystemLanguage Language =>
         LocalizationHelper.Manager.GetLanguage() is var language && language is SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional
             ? SystemLanguage.Chinese

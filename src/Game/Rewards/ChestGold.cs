@@ -6,7 +6,8 @@ internal sealed class ChestGold : Part
     private const float ChestWidth = 360;
     private const float ChestHeight = 320;
 
-    // Positions in the picture of the chest, from its upper left corner, in filling order. Every second coin leans on the others.
+    // Positions of the coins in the picture of the chest, from its upper left corner, in the order in which they fill it. Every second
+    // coin leans on the others.
     private static readonly (int X, int Y, int Angle)[] Places =
     [
         (128, 170, 6), (232, 170, -10), (180, 158, 4), (92, 172, -12), (268, 172, 8), (154, 165, 14), (207, 165, -11), (112, 161, -7),

@@ -11,12 +11,12 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private const float FadeSeconds = 0.25f;
     private const float FlightSeconds = 0.8f;
     private const float RewardInterval = 0.2f;
-    private const float ShowSeconds = 0.6f; // after the last reward has landed
-    private const int MaxCoins = 20; // for one reward
+    private const float ShowSeconds = 0.6f; // how long the bars stay visible after the last reward has landed
+    private const int MaxCoins = 20; // maximum number of coins that fly for one reward
     private const float CoinInterval = 0.035f;
     private const float CoinSize = 58;
     private const float RewardSize = 80;
-    private const float Spread = 0.7f; // of the coins before they fly, in world units
+    private const float Spread = 0.7f; // distance to which the coins spread before they fly, in world units
 
     private readonly Opacity _opacity = new(0);
     private readonly Thing _bars;
@@ -24,7 +24,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private IGainAnimatable[] _targets = [];
     private int _runningGains;
 
-    public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenFitter(), _opacity); // same place as on the map
+    public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenFitter(), _opacity); // bars at the same place as on the map
 
     /// <summary>Lets rewards fly to the bars that count them. Blocks input until they have landed.</summary>
     /// <param name="shown">Rewards that are already on the screen. Those that were closed with their popup are skipped.</param>
@@ -58,7 +58,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private async Task GainWithoutBlocking(IReadOnlyList<GainedRewardItem> shown)
     {
         var rewards = shown.Where(reward => !reward.IsDestroyed).ToArray();
-        foreach (var reward in rewards) reward.Thing.MoveTo(_flyingRewards, keepPlace: true); // the popup may be closed meanwhile
+        foreach (var reward in rewards) reward.Thing.MoveTo(_flyingRewards, keepPlace: true); // kept outside their popup, which may be closed meanwhile
         Show(rewards);
         var flights = new List<Task>();
         foreach (var reward in rewards)

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The target for rewards that have no bar.</summary>
+/// <summary>An icon to which rewards fly if there is no bar that counts them.</summary>
 public sealed class GainIcon : Part, IGainAnimatable
 {
     private readonly Func<RewardInfo, bool> _accepts;

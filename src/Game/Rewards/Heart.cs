@@ -12,7 +12,7 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
     public Heart(Action? getMore = null) : base("Hearts", "heart", Box.TopLeft(190, 52, 20, 26), getMore) =>
         Icon.Add(new Thing("Count", Box.Fill(0, 4, 0, 0), _count));
 
-    /// <summary>Single lives fly to the mailbox instead.</summary>
+    /// <summary>Returns true for unlimited lives and for a higher limit of lives. Single lives fly to the mailbox instead.</summary>
     public bool IsValidGainUI(RewardInfo reward) =>
         reward is { Type: RewardType.TIME, ItemId: Items.Heart } or { ItemId: Items.InfiniteHeart or Items.SixHearts or Items.SevenHearts };
 

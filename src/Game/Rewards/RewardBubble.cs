@@ -6,8 +6,8 @@ public sealed class RewardBubble : Part
     private const float ItemSize = 88;
     private const float Gap = 26;
     private const float Height = 148;
-    private const float TailHeight = 20; // below the bubble
-    private const float Margin = 8; // to the edges of the screen
+    private const float TailHeight = 20; // height of the bubble's tail, which is below it
+    private const float Margin = 8; // minimum distance from the edges of the screen
     private const float ReadSeconds = 1;
 
     // The bubble grows out of its tip. The tip stays in place when the bubble has to move away from the edge of the screen.

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The treasure chest. When it opens, light shines out of it and the rewards jump into the air.</summary>
 public sealed class RewardChest : Part
 {
-    private const float TrembleSeconds = 0.5f; // before the lid opens
+    private const float TrembleSeconds = 0.5f; // how long the chest trembles before the lid opens
     private const float RewardSize = 130;
 
     private readonly Thing _closed = new("Closed", Box.Fill(), new Image("reward_chest_closed") { TakesTouches = false });

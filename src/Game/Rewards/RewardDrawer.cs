@@ -5,8 +5,8 @@ namespace Custom;
 /// <summary>The picture of a reward or an article, with its count.</summary>
 public sealed class RewardDrawer : Part
 {
-    private const float CountShare = 0.34f; // of the picture's height
-    private const float MinCountHeight = 27; // smallest readable height
+    private const float CountShare = 0.34f; // height of the count, as a share of the picture's height
+    private const float MinCountHeight = 27; // smallest readable height of the count
 
     /// <param name="place">Place of the picture. The count covers its lower edge.</param>
     /// <param name="hasCount">False if one count is shown for several things.</param>

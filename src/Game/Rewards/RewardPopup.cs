@@ -44,7 +44,7 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
     {
         _title.Text = param.Title;
         _chest.Fill(param.Rewards);
-        _curtain.FadeTo(0.9f, 0.2f); // hides the title and the button of a popup below
+        _curtain.FadeTo(0.9f, 0.2f); // dark enough to hide the title and the button of a popup below
         _show = new Sequence().Add(_chest.Appear(param.From));
         if (param.IsLocked)
         {
@@ -58,7 +58,7 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
         _nextSteps.Enqueue(() => Claim().Forget());
     }
 
-    // A click completes the running animation. The next one continues.
+    // A click completes the running animation. If none is running, it starts the next one.
     private void OnClickClaim()
     {
         if (_show is { IsRunning: true }) _show.Complete();

@@ -21,7 +21,7 @@ public sealed record GameSetting(string Name, string Picture, StoredValue<bool> 
     public static readonly GameSetting Vibration = new("Vibration", "vibration",
         new(() => TWSoundHelper.EnableHaptic, isOn => TWSoundHelper.EnableHaptic = isOn));
 
-    /// <summary>Stored by the window.</summary>
+    /// <summary>Whether the game fills the screen. The window itself stores this setting.</summary>
     public static readonly GameSetting FullScreen = new("Full screen", "full_screen",
         new(() => World.Current.FullScreen?.IsOn() == true, isOn => World.Current.FullScreen?.Switch(isOn)));
 
@@ -59,7 +59,7 @@ public sealed record GameSetting(string Name, string Picture, StoredValue<bool> 
         }
     }
 
-    /// <summary>From 0 (off) to 1. Switching a setting off and on keeps its volume.</summary>
+    /// <summary>From 0 (off) to 1. A setting that is switched off and on again gets its old volume back.</summary>
     public float Volume
     {
         get => !IsOn ? 0 : Slider?.Read() ?? 1;

@@ -15,7 +15,7 @@ public sealed class SwitchButton : Part
         Add(_button.Thing);
     }
 
-    // The setting can also be changed elsewhere, for example with a key.
+    // Updates the icon in every frame, because the setting can also be changed elsewhere, for example with a key.
     protected override void OnUpdate() => _button.Icon = _setting.Icon;
 
     private void Flip()

@@ -65,7 +65,7 @@ public sealed class Director
         World.Current.App.Resumed += FBHelper.InitializeFaceBook;
     }
 
-    // Also delivers purchases that were paid for earlier.
+    // Opens the store, and delivers purchases that were paid for earlier.
     private static void OpenStore() => Tallyman.Initialize(new LocalStore(new PurchaseSheet())).Forget();
 
     private static void InitializeEvents()

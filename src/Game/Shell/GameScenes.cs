@@ -6,7 +6,7 @@ public static class GameScenes
     public const string Splash = "Splash";
     public const string Loading = "Loading";
 
-    private const int LevelsAbove = 5; // levels to look ahead, because the map may already show the next land
+    private const int LevelsAbove = 5; // number of levels to look ahead, because the map may already show the next land
 
     public static void Register(World world)
     {
@@ -21,7 +21,7 @@ public static class GameScenes
         world.Scenes.Register(Navigation.Play, scene => Add(PlayPage.Build(), scene));
     }
 
-    // Loads all pictures of the page while the player is still waiting.
+    // Adds a page to its scene, and loads all pictures of the page while the player is still waiting.
     private static void Add(Thing page, Scene scene)
     {
         scene.Root.Add(new Thing("Pages", new PageParent()) { page });

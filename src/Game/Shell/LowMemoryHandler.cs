@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>Frees unused memory when the computer runs low, at most once a minute.</summary>
 public sealed class LowMemoryHandler
 {
-    private const double Pause = 60; // seconds
+    private const double Pause = 60; // seconds between two cleanups
     private const float SecondsToCollect = 2; // time for the garbage collection, before its result is logged
 
     private double _lastApplyTime = Now;
@@ -32,8 +32,8 @@ public sealed class LowMemoryHandler
     {
         AnalyticsHelper.LogEvent("LowMemoryHandler_OnLowMemory", GC.GetTotalMemory(forceFullCollection: false));
         Pool.ClearPrepared();
-        await World.Current.Waits.NextFrame(); // objects are destroyed at the end of the frame
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // in the background, because the player may be making a move
+        await World.Current.Waits.NextFrame(); // waits a frame, because objects are destroyed at the end of the frame
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // collects in the background, because the player may be making a move
         await World.Current.Waits.Seconds(SecondsToCollect);
         AnalyticsHelper.LogEvent("After_LowMemoryHandler_OnLowMemory", GC.GetTotalMemory(forceFullCollection: false));
     }

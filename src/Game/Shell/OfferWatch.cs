@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Logs which offers the player sees, and for how long.</summary>
 internal static class OfferWatch
 {
-    // How each offer is usually opened.
+    // Popups that sell something, and how the player usually opens each of them.
     private static readonly Dictionary<string, How> Offers = new()
     {
         [nameof(BoosterPurchasePopup)] = How.ICON_TOUCH,

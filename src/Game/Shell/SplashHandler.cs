@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class SplashHandler : Part, ISceneCover
 {
     private const float StartDelay = 0.1f; // seconds; shows the picture before the work begins
-    private const float StartShare = 0.6f; // loading the first page fills the rest of the bar
+    private const float StartShare = 0.6f; // share of the loading bar for the start; loading the first page fills the rest
     private const float FadeSeconds = 0.25f;
     private const int BelowPopups = -1;
 
@@ -17,7 +17,7 @@ public sealed class SplashHandler : Part, ISceneCover
         Add(new SplashPicture().Thing, _bar.Thing);
     }
 
-    /// <summary>Runs after the splash screen has gone.</summary>
+    /// <summary>Prepares the board and popups for their first use. Starts after the splash screen has gone.</summary>
     public Task Warmup { get; private set; } = Task.CompletedTask;
 
     /// <summary>Shorter than usual, because the splash screen has no tip to read.</summary>

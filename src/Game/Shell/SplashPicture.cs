@@ -13,7 +13,7 @@ public sealed class SplashPicture : Part
     {
         var land = SeasonalPictures.Of("splash");
         Add(_land);
-        for (var i = -2; i <= 2; i++) // mirrored copies, so that the edges match
+        for (var i = -2; i <= 2; i++) // mirrored copies side by side, so that the edges match
             _land.Add(new Thing("Land", new Image(land)) { Position = new(i * Canvas.Width, 0), Scale = new(i % 2 == 0 ? 1 : -1, 1) });
         if (land.MarkedPoints is not [var logo, _, var mascot, var hedgehog, var bird, var appleTree, var orangeTree, var cherryTree]) return;
         Add(

@@ -7,7 +7,7 @@ namespace Custom;
 /// <summary>Shows messages and gifts from the makers on the map, never in the middle of a level.</summary>
 public static class MakersMail
 {
-    private const int MaxRewards = 8; // in one chest
+    private const int MaxRewards = 8; // number of rewards that fit in one chest
 
     /// <summary>The map is open without a popup. Messages wait for this, so that the rewards of one message are shown before the next message.</summary>
     private static bool IsFree => Navigation.IsOnMap && !PopupManager.IsChanging && PopupManager.CurrentPopup is null;

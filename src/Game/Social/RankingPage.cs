@@ -20,7 +20,7 @@ internal sealed class RankingPage : SocialPage
         Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), ranking.Take(OnPodium), board.Icon).Thing, Rows);
     }
 
-    /// <summary>Reports the player's own score first. Returns null if there is no answer.</summary>
+    /// <summary>Loads the ranking after reporting the player's own score. Returns null if the server doesn't answer.</summary>
     public static async Task<SocialPage?> Load(Leaderboard board)
     {
         await LeaderBoardReporter.SyncLeaderBoard();

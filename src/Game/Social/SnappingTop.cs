@@ -7,8 +7,8 @@ namespace Custom;
 /// <param name="scroll">The scroll of the same thing. It moves the part together with the list.</param>
 internal sealed class SnappingTop(Scroll scroll) : Trait
 {
-    private const float TopMargin = 16; // space above the part; the part is still fully visible when this is scrolled away
-    private const float Corners = 24; // height of the rounded corners of the list, behind which the part would be visible
+    private const float TopMargin = 16; // space above the upper part; the part is still fully visible when this is scrolled away
+    private const float Corners = 24; // height of the rounded corners of the list, behind which the upper part would be visible
 
     private float _length;
     private float _height;

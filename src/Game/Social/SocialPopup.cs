@@ -73,9 +73,9 @@ public sealed class SocialPopup : BasePopupHandler<int>
         ShowWaiting();
         var platform = SocialPlatformInstance.Instance;
         var page = platform.Authenticated || await platform.Authenticate() ? await Pages[index].Load() : null;
-        if (!IsLive || _open != index) return; // the player didn't wait for the page
+        if (!IsLive || _open != index) return; // the player has closed the popup or opened another page
         Show(page?.Thing ?? Message("Nobody answers.\nPlease try again later.", "mascot_sleep"), page?.TopHeight ?? 0);
-        if (page is not null) _top.MoveTo(page.HighlightOffset - 0.8f * _content.Box!.Size.Y); // the highlighted content appears near the lower edge
+        if (page is not null) _top.MoveTo(page.HighlightOffset - 0.8f * _content.Box!.Size.Y); // scrolls the highlighted content to a place near the lower edge
     }
 
     private void ShowWaiting()
@@ -84,7 +84,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
         var message = Message("One moment...", "mascot_think");
         message.Add(opacity);
         Show(message);
-        opacity.FadeTo(1, 0.2f).After(0.4f); // most answers arrive earlier
+        opacity.FadeTo(1, 0.2f).After(0.4f); // appears with a delay, because most answers arrive earlier
     }
 
     private void Show(Thing content, float topHeight = 0)

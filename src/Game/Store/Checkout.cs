@@ -6,14 +6,14 @@ namespace Custom;
 /// <summary>Buys articles of the store. The contents fly to the player from where they were shown.</summary>
 public static class Checkout
 {
-    private const string OnMap = "LevelPage_StorePopup"; // origin of purchases on the shop page
-    private const float BreakSeconds = 50; // without ads between levels, while the player decides
+    private const string OnMap = "LevelPage_StorePopup"; // where the player bought something, for analytics: on the shop page beside the map
+    private const float BreakSeconds = 50; // time without ads between levels, while the player decides
 
     /// <summary>Returns true if the player has received the article. Tells the player if something went wrong.</summary>
     /// <param name="contents">One thing for each reward, from which the reward flies to the player.</param>
     public static async Task<bool> BuyItem(ShopItem item, IReadOnlyList<Thing> contents)
     {
-        Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // saved before the store is rebuilt
+        Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // remembered before the purchase, which rebuilds the store
         if (!await Pay(item)) return false;
         if ((item.ForCoins is not null ? Season.Current : SeasonShelf.SeasonOf(item)) is { } season) await SeasonChest.Open(season, item.Rewards);
         else await CurrencyOverlay.Instance.Gain(item.Rewards, places);
@@ -34,7 +34,7 @@ public static class Checkout
         return reason == Reason.None ? ErrorReason.Ok : new(false, $"{reason}");
     }
 
-    // Says that nothing was paid only if that is certain.
+    // Chooses the message for a failed purchase. It says that nothing was paid only if that is certain.
     private static Notice Explain(Reason reason) => reason switch
     {
         Reason.NetworkNotReachable => Notices.NoConnection,

@@ -5,9 +5,7 @@ namespace Custom;
 /// <summary>Purchases with coins of the game.</summary>
 public static class CoinCheckout
 {
-    /// <summary>
-    /// Returns false if the player has too few coins. Then the shop opens, or a message if the shop doesn't sell such coins.
-    /// </summary>
+    /// <summary>Returns false if the player has too few coins. Then the shop opens, or a message if the shop doesn't sell coins of that kind.</summary>
     public static bool TryToBuy(Sale sale)
     {
         var isBought = sale.TryToBuy();

@@ -15,7 +15,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private EventStorePopup()
     {
-        var season = Season.Current ?? Season.NewSpring; // the season may have just ended
+        var season = Season.Current ?? Season.NewSpring; // any season will do if the current one has just ended
         LocalTimerManager.SetTimer(TimerKey, season.Plan.To);
         var title = new TitleBoard("season_title_" + season.Look, "Season Shop", SeasonLook.Of(season).OnTitle, y: 490);
         title.Thing.Add(new TimeTag(TimerKey, Box.Bottom(150, 50, y: -44), () => Close()));
@@ -53,7 +53,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private async Task Buy(StoreItem card)
     {
-        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // the player gets the bonus together with the free bundle
+        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // a bonus that comes with the free bundle
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         if (bonus is not null) await ChristmasBundleBonusPopup.Open(bonus);
         if (card.Item.IsCashPrice) Notices.BuySuccess.Show().Forget();

@@ -6,12 +6,12 @@ public sealed class StoreFront : Part
     private const float AwningHeight = 180;
     private const float Stripe = 60; // width of a stripe of the awning, alternately red and white
     private const float Gap = 10;
-    private const float LineHeight = 206; // of coin packs
+    private const float LineHeight = 206; // height of a line with coin packs
 
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;
-    private int _perLine; // number of offers
-    private DateTime _day; // for which the offers are shown
+    private int _perLine; // number of offers side by side
+    private DateTime _day; // day for which the offers are shown
 
     /// <param name="foot">Height of the bar or counter that covers the lower end of the list.</param>
     public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenFitter())
@@ -111,7 +111,7 @@ public sealed class StoreFront : Part
     {
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         Notices.BuySuccess.Show().Forget();
-        if (IsLive) RefreshStore(); // Tallyman.Delivered is raised only for purchases with money, not with season coins
+        if (IsLive) RefreshStore(); // refreshed here, because Tallyman.Delivered is raised only for purchases with money, not with season coins
     }
 
     private static Box SideBox(float left, float right, float extraWidth = 0) =>

@@ -5,7 +5,7 @@ public sealed class StoreItemBundle : StoreItem
 {
     private const float BoosterWidth = 54;
     private const float BoosterWidthWithoutCount = 44;
-    private const float CountWidth = 76; // of a count that applies to all boosters
+    private const float CountWidth = 76; // width of a count that applies to all boosters
 
     private readonly Thing _coins;
     private readonly Thing _boosters = new("Boosters", Box.TopLeft(386, 76, 288, 131), new Image("card_inner") { TakesTouches = false });
@@ -42,7 +42,7 @@ public sealed class StoreItemBundle : StoreItem
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }
 
-    // Shows how close the player is to the price.
+    // Creates a gauge that shows how close the player is to the price.
     private static Thing Savings(Sale sale)
     {
         var gauge = new GaugeWithText(Box.TopLeft(184, 46, 304, 78));

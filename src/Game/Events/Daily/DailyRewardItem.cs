@@ -5,7 +5,7 @@ public sealed class DailyRewardItem : Part
 {
     private const int PerRow = 3;
     private const float PrizeSize = 92;
-    private const float GlowScale = 192f / 176; // today's card includes the glow around it
+    private const float GlowScale = 192f / 176; // size of today's card with the glow around it, relative to the other cards
 
     private readonly int _day;
     private readonly bool _isLast;
@@ -34,7 +34,7 @@ public sealed class DailyRewardItem : Part
 
     private static bool IsLast(int day) => day == RewardTables.Days.Count - 1;
 
-    // Two rows of three, and a wide one for the last day.
+    // The first six days are in two rows of three. The last day has a wide card below them.
     private static Box PlaceOf(int day) =>
         IsLast(day) ? new(554, 172, 0, -225) : new(176, 212, 190 * (day % PerRow - 1), 213 - 228 * (day / PerRow));
 

@@ -13,7 +13,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
     private readonly Thing _greeting = new("Greeting", new Box(540, 44, 0, 351), new Label("A new gift every day!", 34, GameText.OnCream));
     private readonly UntilTomorrow _countdown;
     private readonly TextButton _claimButton;
-    private DateTime _day; // whose gift can be claimed here
+    private DateTime _day; // the day whose gift can be claimed in this popup
     private DailyRewardItem? _today;
 
     private DailyRewardPopup()

@@ -7,9 +7,9 @@ public sealed class DailySpinPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(DailySpinPopup), () => new DailySpinPopup());
 
-    private const float WheelHeight = 90; // of the wheel's center
+    private const float WheelHeight = 90; // height of the wheel's center, from the middle of the screen
     private const float UpperRow = -417;
-    private const float LowerRow = -518; // same height as "Play" on the map
+    private const float LowerRow = -518; // height of the row with "Spin", the same as that of "Play" on the map
     private const float PrizeSize = 84;
     private const float PrizeScale = 3;
     private const float ShowSeconds = 0.9f;
@@ -28,7 +28,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly TextButton _buySpinToSeasonCoinButton;
     private readonly TextButton _videoButton;
     private readonly Season? _season = Season.Current; // the season whose coins can buy a spin
-    private int _arriving; // bought spins that aren't shown yet
+    private int _arriving; // number of bought spins that are not yet added to the visible count
     private bool _isTurning;
     private bool _offersVideo;
 
@@ -69,7 +69,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         else Close();
     }
 
-    // A new day may begin while the popup is open.
+    // Updates everything in each frame, because a new day may begin while the popup is open.
     protected override void OnUpdate()
     {
         var count = DailySpinManager.Instance.SpinCount - _arriving;
@@ -80,7 +80,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _buySpinButton.Thing.Active = !_isTurning && !_offersVideo && count + _arriving == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && _season is not null && Season.Current == _season;
         _videoButton.Thing.Active = !_isTurning && _offersVideo;
-        // The prices must not appear where the player has just clicked "Spin".
+        // Buttons with prices are in the upper row, because the player has just clicked "Spin" in the lower one. The text takes the other row.
         _spinLabel.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow);
     }
 
@@ -121,7 +121,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private async Task Show(RewardInfo prize)
     {
         using var screenLock = new ScreenMultiLock();
-        var item = new GainedRewardItem(prize, new(PrizeSize, PrizeSize)); // created first, so that no bar counts the prize too early
+        var item = new GainedRewardItem(prize, new(PrizeSize, PrizeSize)); // created before the wheel turns, so that no bar counts the prize too early
         item.Thing.Scale = Vector2.Zero;
         _prizes.Add(item);
         _isTurning = true;

@@ -8,7 +8,7 @@ public sealed class Wheel : Part
     private const float PegRadius = 201; // distance of the pegs from the center of the wheel
     private const float PinHeight = 272; // height of the pointer's pivot above the center of the wheel
     private const float TouchAngle = 8; // degrees after which a peg releases the pointer
-    private const float SwingBack = 14; // speed at which the pointer swings back, per second
+    private const float SwingBack = 14; // rate per second at which the pointer's angle shrinks while it swings back
     private const float IdleSpeed = 12; // degrees per second
     private const int MinTurns = 4;
     private const float TurnSeconds = 4.4f;
@@ -22,7 +22,7 @@ public sealed class Wheel : Part
     private static readonly int Slices = RewardTables.Wheel.Rewards.Count;
     private static readonly float Slice = 360f / Slices;
 
-    // Starts fast and slows down for a long time. At the end the wheel still moves a little, so that the trembling follows smoothly.
+    // Speed curve of the wheel: it starts fast and slows down for a long time. At the end it still moves a little, so that the trembling follows smoothly.
     private static readonly Ease Push = new Curve((0, 0, 0), (0.18f, 0.26f, 2.3f), (0.55f, 0.83f, 0.85f), (1, 1, 0.04f)).AsEase();
 
     private static readonly Vector2[] LampPlaces =
@@ -59,7 +59,7 @@ public sealed class Wheel : Part
     public async Task Turn(RewardInfo prize)
     {
         var slice = RewardTables.Wheel.Rewards.Index().First(other => other.Item.ItemId == prize.ItemId).Index;
-        var middle = Slice * (slice + 0.5f + 0.5f * (Random.Shared.NextSingle() - 0.5f)); // not too close to a peg
+        var middle = Slice * (slice + 0.5f + 0.5f * (Random.Shared.NextSingle() - 0.5f)); // a random angle in the slice, but not too close to a peg
         var angle = MinTurns * 360 + (_disc.Angle - middle + 720) % 360;
         _isTurning = true;
         World.Sounds.Play("score");
@@ -80,7 +80,7 @@ public sealed class Wheel : Part
 
     private static Thing Prize(RewardInfo prize, float angle)
     {
-        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // a single item has no number
+        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // a single item is shown without a number
         var slice = new Thing("Slice", new Box(0, 0))
         {
             new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius),

@@ -20,7 +20,7 @@ internal sealed class PremiumPassButton : Part
     {
         (_track, _index) = (track, index);
         _button = new(() => claim(this)) { OnClickNotInteractable = ShowMessage };
-        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // apart from the prizes, which stay bright when the button is disabled
+        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // no parent of the prizes, so they stay bright when it is disabled
         foreach (var reward in Rewards) _prizes.Add(new RewardDrawer(reward, new(PrizeSize, PrizeSize)));
         Add(_prizes, _check, _lock);
     }

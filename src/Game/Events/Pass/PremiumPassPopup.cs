@@ -5,7 +5,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(PremiumPassPopup), () => new PremiumPassPopup());
 
-    private const int RowsBefore = 1; // visible above the player's own row
+    private const int RowsBefore = 1; // number of rows visible above the player's own row
     private const float Foot = 26; // space below the last row
 
     private readonly Label _level = new("", 48, GameText.OnBoard);
@@ -68,7 +68,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
 
     private void FillList()
     {
-        var length = PassRow.Height * (_rows.Length - 0.5f); // ends at the last star
+        var length = PassRow.Height * (_rows.Length - 0.5f); // the track ends at the star of the last row
         _list.Add(new Thing("Track", Box.Top(44, length), new Image("pass_track") { TakesTouches = false }));
         _list.Add(new Thing("ReachedTrack", Box.Top(44, length), _reachedTrack));
         foreach (var row in _rows) _list.Add(row);
@@ -83,7 +83,8 @@ public sealed class PremiumPassPopup : BasePopupHandler
         if (level == _rows.Length) _gauge.Fill("Max");
         else _gauge.UpdateGauge(stars, PremiumPassManager.MaxValuePerLevel, instant: true);
         var share = (float)stars / PremiumPassManager.MaxValuePerLevel;
-        _reachedTrack.Filled = (level == 0 ? share / 2 : level - 0.5f + share) / (_rows.Length - 0.5f); // the track before the first star is half as long
+        // The track before the first star is half as long as between two stars.
+        _reachedTrack.Filled = (level == 0 ? share / 2 : level - 0.5f + share) / (_rows.Length - 0.5f);
         (_buy.Thing.Active, _premiumLabel.Active) = (!PremiumPassManager.IsPremium, PremiumPassManager.IsPremium);
         foreach (var row in _rows) row.Redraw();
         UpdateFirstButton();
@@ -100,7 +101,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
         UpdateFirstButton();
         if (PremiumPassManager.CurrentPassLevel > 0)
         {
-            await CurrencyOverlay.Instance.GainWithoutBlocking(rewards, places); // the player may claim the next prize at once
+            await CurrencyOverlay.Instance.GainWithoutBlocking(rewards, places); // doesn't block input, because the player may claim the next prize at once
             return;
         }
         await CurrencyOverlay.Instance.Gain(rewards, places);

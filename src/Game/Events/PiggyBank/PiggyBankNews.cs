@@ -5,8 +5,8 @@ namespace Custom;
 /// <summary>Shows the news about the piggy bank and about events after a won level. The coins are already in the piggy bank.</summary>
 internal static class PiggyBankNews
 {
-    private const int MaxNewsWhenFull = 3; // per day
-    private const float StarSeconds = 1; // delay for the stars of the won level, which the popup would cover
+    private const int MaxNewsWhenFull = 3; // how many times a day a piggy bank that was already full still shows its news
+    private const float StarSeconds = 1; // delay before the popup opens, because it would cover the stars of the won level
 
     public static async Task Show(PiggyBankGain gain)
     {

@@ -8,8 +8,8 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     /// <summary>The parameter is the number of coins to show.</summary>
     public static readonly PopupKind<int, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
 
-    private const float Middle = -110; // a double click on "Next!" after a won level must not hit the price
-    private const float SlotHeight = 55; // of the slot in the pig, from the middle of the picture
+    private const float Middle = -110; // height of the panel's center, so that a double click on "Next!" after a won level can't hit the price
+    private const float SlotHeight = 55; // height of the slot in the pig, from the middle of the picture
     private const float DropSeconds = 0.7f;
     private const float DropInterval = 0.9f;
     private const float CountSeconds = 0.9f;
@@ -116,7 +116,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         _ = _veil.FadeTo(1, 0.5f);
         World.Sounds.Play("gauge_up");
         await Thing.Run(0, coins, CountSeconds, count => _boughtCoins.Text = $"<sprite=0> {(int)MathF.Round(count):N0}").With(Ease.OutQuad);
-        Show(PiggyBankManager.GetCoins()); // the new piggy bank is empty
+        Show(PiggyBankManager.GetCoins()); // shows the new piggy bank, which is empty
         await CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [_boughtCoins.Thing.WorldPosition]);
         await _veil.FadeTo(0, 0.5f);
     }

@@ -3,11 +3,11 @@ namespace Custom;
 /// <summary>A player's row in the list of a competition.</summary>
 internal sealed class RankingPersonalRecord : Part
 {
-    public const float Height = 96; // including the gap to the next row
+    public const float Height = 96; // height of a row, including the gap to the next one
 
-    private static readonly string[] Metals = ["gold", "silver", "bronze"]; // by rank
+    private static readonly string[] Metals = ["gold", "silver", "bronze"]; // for the first three ranks
 
-    private static readonly Color Shade = Color.Parse("#F8EEDC"); // of every other row
+    private static readonly Color Shade = Color.Parse("#F8EEDC"); // background of every other row
 
     private readonly bool _isMe;
     private readonly Image _row;
@@ -20,7 +20,7 @@ internal sealed class RankingPersonalRecord : Part
     private IReadOnlyList<RewardInfo> _prize = [];
 
     /// <param name="icon">Name of the picture for a point, such as a star.</param>
-    /// <param name="isMe">Highlights the row.</param>
+    /// <param name="isMe">Highlights the row of the player at this computer.</param>
     /// <param name="popup">The popup on which a bubble shows the contents of the chest.</param>
     public RankingPersonalRecord(string icon, bool isMe, Thing popup) : base("Record", Box.Top(600, 92))
     {

@@ -9,7 +9,7 @@ namespace Custom;
 public sealed class RankingPopup : BasePopupHandler
 {
     private const float Frame = 372; // height of the panel without the list
-    private const int MaxRows = 7; // visible at once
+    private const int MaxRows = 7; // number of rows visible at once
     private const float MoveSeconds = 1;
 
     private static readonly Dictionary<RankingEvent, PopupKind<bool>> Kinds =
@@ -17,7 +17,7 @@ public sealed class RankingPopup : BasePopupHandler
 
     private readonly RankingManager _ranking;
     private readonly RankingLook _look;
-    private readonly float _height; // of the list
+    private readonly float _height; // height of the list
     private readonly Label _header = new("", 36, GameText.OnCream) { Align = Align.Top };
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;
@@ -69,7 +69,7 @@ public sealed class RankingPopup : BasePopupHandler
             if (!await RankingStartPopup.KindOf(ranking).Queue()) return false;
         }
         bool isLoaded;
-        using (new ScreenMultiLock()) isLoaded = await Rankings.Of(ranking).Follow(); // a second click would open the popup twice
+        using (new ScreenMultiLock()) isLoaded = await Rankings.Of(ranking).Follow(); // locks the screen, because a second click would open the popup twice
         if (isLoaded) return await KindOf(ranking).Queue();
         Notices.NoConnection.Show().Forget();
         return false;
@@ -111,7 +111,7 @@ public sealed class RankingPopup : BasePopupHandler
         var members = ranking.Members;
         if (members.Count == 1 && _otherRows.Count > 0) // another saved game was loaded, and the members of its group aren't known yet
         {
-            Close(false); // keeps the old rows, which may still be moving
+            Close(false); // closes without redrawing the rows, because they may still be moving
             return;
         }
         (_members, _rank) = (members, ranking.Place);
@@ -127,7 +127,7 @@ public sealed class RankingPopup : BasePopupHandler
             _otherRows.Add(new(_look.Icon, isMe: false, Body));
             _list.Add(_otherRows[^1]);
         }
-        while (_otherRows.Count >= _members.Count) // a player has left
+        while (_otherRows.Count >= _members.Count) // removes the rows of players who have left the group
         {
             _otherRows[^1].Thing.DestroyNow();
             _otherRows.RemoveAt(_otherRows.Count - 1);
@@ -176,8 +176,8 @@ public sealed class RankingPopup : BasePopupHandler
 
     private async Task Claim()
     {
-        _ranking.Changed.RemoveListener(DrawRanking); // claiming removes the other members
-        _time.Thing.Active = false; // may still be visible if the competition has just ended
+        _ranking.Changed.RemoveListener(DrawRanking); // stops updating the list, because claiming the prize removes the other players from it
+        _time.Thing.Active = false; // hides the time left, which may still be visible if the competition has just ended
         if (_ranking.Claim() is { Count: > 0 } rewards)
             await RewardPopup.Kind.Show(new(rewards, "Your prize!", IsLocked: true) { From = _ownRow.TakeBox() });
         Close(false);

@@ -32,7 +32,7 @@ public sealed class SeasonQuestPopup : CollectEventPopup
 
     public static PopupKind<bool> KindOf(Season season) => Kinds[season];
 
-    /// <summary>Name of a picture that grows with each finished task of the day. Not all seasons have one.</summary>
+    /// <summary>Name of the picture that shows how many tasks are finished today. Not all seasons have one.</summary>
     private static string GrowthOf(Season season, int tasks) => $"season_growth_{season.Look}_{tasks}";
 
     protected override string Describe()

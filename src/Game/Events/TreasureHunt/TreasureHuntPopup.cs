@@ -45,7 +45,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
     private void Redraw()
     {
         var state = TreasureHuntManager.State;
-        TreasureHuntManager.IsKeyExpired = false; // this popup tells the player that the key is gone
+        TreasureHuntManager.IsKeyExpired = false; // this popup has told the player that the key is gone, so the map doesn't need to
         _key.Thing.Active = state != TreasureHuntState.REQUIRE_CHEST;
         _key.Tint = state == TreasureHuntState.REQUIRE_CHEST_KEY ? Color.White : Color.Black.WithAlpha(0.3f);
         _time.Thing.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;

@@ -34,7 +34,7 @@ public sealed class CrownProtectPopup : BasePopupHandler
         Close();
     }
 
-    // The streak can't be restored after the weekend.
+    // Closes the popup when the weekend ends, because the streak can't be restored afterwards.
     protected override void OnUpdate()
     {
         if (DateTimeWrapper.Now >= _end && CanEscape()) Close();

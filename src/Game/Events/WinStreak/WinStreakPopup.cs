@@ -7,7 +7,7 @@ public sealed class WinStreakPopup : BasePopupHandler
 
     private const float StepWidth = 180;
 
-    private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // fill of the gauge by streak, up to the crown
+    private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // how full the gauge is, by length of the streak; 1 reaches the crown
 
     private readonly Image _oven = new();
     private readonly Gauge _gauge = new(new(510, 42, 0, 8));
@@ -47,7 +47,7 @@ public sealed class WinStreakPopup : BasePopupHandler
     {
         _panel.Show(TitleOf("Winning Streak"));
         Show(WinStreakManager.LastWinStreak);
-        if (!HaveEverSeen(GetName())) _oven.IsGray = false; // in color when the popup introduces the event
+        if (!HaveEverSeen(GetName())) _oven.IsGray = false; // the oven is in color when the popup introduces the event
         _gauge.UpdateGauge(Shares[WinStreakManager.LastWinStreak], instant: true).Forget();
     }
 

@@ -7,7 +7,7 @@ internal sealed class LandLife : Part
     private const float PuffSeconds = 6;
     private const int Puffs = 3;
 
-    private static readonly Vector2 Chimney = new(76, 1350); // from the upper left corner, like all places here
+    private static readonly Vector2 Chimney = new(76, 1350); // position in the picture, from its upper left corner, like all positions in this class
 
     /// <summary>Places with water, by the name of the map's picture.</summary>
     private static readonly Dictionary<string, Vector2[]> Waters = new()
@@ -34,7 +34,7 @@ internal sealed class LandLife : Part
     public void Show(string map)
     {
         _drift.Show(map);
-        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // the name may end with a look
+        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // some names end with a variant
         for (var i = 0; i < _glints.Length; i++)
         {
             _glints[i].Active = i < waters.Length;

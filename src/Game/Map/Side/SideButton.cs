@@ -10,7 +10,7 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>Number on the badge.</summary>
     public Func<int> Badge { get; init; } = () => 0;
 
-    /// <summary>The button comes before those whose popup can also be reached from the event page or the shop.</summary>
+    /// <summary>No other button leads to this popup, so the button comes before those whose popup can also be opened from the event page or the shop.</summary>
     public bool IsOnlyWay { get; init; }
 
     /// <summary>The event whose collected items fly into the button; null if there is none.</summary>

@@ -12,7 +12,7 @@ internal sealed class SideButtonView : Part
     private readonly Label _text = new("", 24, GameText.OnBoard);
     private readonly Thing _caption;
     private readonly Gauge _gauge = Gauge.WithoutBack(new(82, 24));
-    private int _filled = -1; // count on the gauge; -1 before the first one
+    private int _filled = -1; // count that the gauge shows; -1 before the first update
 
     public SideButtonView(SideButton button) : base(button.Name, new Box(92, 118))
     {

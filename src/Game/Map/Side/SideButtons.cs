@@ -8,7 +8,7 @@ namespace Custom;
 internal sealed class SideButtons : Part, IEventView
 {
     private const float RefreshSeconds = 0.5f;
-    private const int MaxButtons = 6; // per column; the other offers are on the event page and in the shop
+    private const int MaxButtons = 6; // buttons per column; offers without a button are on the event page and in the shop
     private const float Width = 92;
     private const float WideScale = 1.45f; // scale in wide windows, where the buttons have room beside the road
 
@@ -42,7 +42,7 @@ internal sealed class SideButtons : Part, IEventView
         [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SideButtonView(button)).ToList())];
 
     private double _nextRefresh;
-    private Vector2 _screen; // size for which the columns are arranged
+    private Vector2 _screen; // screen size for which the columns are arranged
 
     public SideButtons() : base("SideButtons", Box.Fill()) => Add(
         Column(_columns[0], Box.TopLeft(Width, 800)),
@@ -86,13 +86,13 @@ internal sealed class SideButtons : Part, IEventView
         if (Clock.Now >= _nextRefresh) RefreshButtons();
     }
 
-    // Limited offers show the time left.
+    // Creates the button of an offer. If the offer is limited, the button shows the time left.
     private static SideButton Offer(string name, string picture, string bundleId, Func<bool> isShown) =>
         new(
             name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "",
             isShown, () => BundlePopup.Kind.Show(bundleId));
 
-    // A season without its own shop has its bundles at the top of the normal one.
+    // Opens the season's shop. Without one, the season's bundles are at the top of the normal shop.
     private static Task OpenSeasonShop() => SeasonShelf.Bundles.Count > 0 ? EventStorePopup.Kind.Show() : LevelPage.MoveTo(LevelPageMenu.TYPE.STORE);
 
     private static string Write(TimeSpan left) => TimerHolder.Write(left, TimerDisplayFormat.Bundle);

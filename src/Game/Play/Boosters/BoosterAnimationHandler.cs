@@ -4,11 +4,11 @@ namespace Custom;
 public static class BoosterAnimationHandler
 {
     private const float AppearSeconds = 0.16f;
-    private const float RaiseAngle = -60; // hammer before the strike
+    private const float RaiseAngle = -60; // degrees by which the hammer is raised before the strike
     private const float StrikeSeconds = 0.12f;
-    private const float WaveAngle = 25; // wand, to each side
+    private const float WaveAngle = 25; // degrees by which the wand swings to each side
     private const float WaveSeconds = 0.14f;
-    private const float RollSeconds = 0.24f; // to the tile, and the same from there to the end
+    private const float RollSeconds = 0.24f; // time to roll to the tile, and again from there to the end
     private const float SwapSeconds = 0.3f;
 
     /// <summary>Completes when the booster hits. Returns false if the level was left before.</summary>
@@ -74,7 +74,7 @@ public static class BoosterAnimationHandler
 
     private static Sequence Appear(Thing thing) => new Sequence().Add(thing.ScaleTo(1, AppearSeconds).From(new(0.3f)).With(Ease.OutBack));
 
-    /// <summary>Returns two and a half tiles to the right along a row, or down a column.</summary>
+    /// <summary>Returns how far the booster rolls: two and a half tiles to the right along a row, or down a column.</summary>
     private static Vector2 GetRollDistance(RemoveLineAbility line, CustomPlayGameView view) =>
         (line.LineDirection == LineDirection.HORIZONTAL ? Vector2.UnitX : -Vector2.UnitY) * view.TileSize * 2.5f;
 }

@@ -45,7 +45,7 @@ public sealed class BoosterHolder : Part, IBoosterButtons
         if (Selected is not null) Select(null);
     }
 
-    /// <summary>Uses up one of these boosters, unless it is free.</summary>
+    /// <summary>Takes one booster of this kind from the player, unless it is free.</summary>
     public void Spend(PlayBoosterInfo booster)
     {
         if (!FindHandler(booster).IsFree) booster.Spend("play");

@@ -40,8 +40,8 @@ public sealed class BoosterMaskHandler : Part
         _panel.Picture = World.Current.Pictures[theme.Panel];
         _boosterImage.Picture = World.Pictures[booster.Picture];
         _boosterName.Text = booster.Name;
-        _description.Text = booster.Description.ReplaceLineEndings(" "); // the label wraps the text itself
-        if (Thing.Active) return; // already open, because another booster was selected
+        _description.Text = booster.Description.ReplaceLineEndings(" "); // without line breaks, because the label wraps the text itself
+        if (Thing.Active) return; // the explanation is already open, because another booster was selected
         Thing.Active = true;
         Arrange();
         _opacity.FadeTo(1, 0.2f).From(0);
@@ -56,7 +56,7 @@ public sealed class BoosterMaskHandler : Part
 
     protected override void OnUpdate()
     {
-        if (_booster is not null) World.Pictures.Preload(_booster.AnimationPicture); // loads the picture before the booster is used
+        if (_booster is not null) World.Pictures.Preload(_booster.AnimationPicture); // loads the picture of the animation before the booster is used
         if (_focused != _focus.Button) Darken();
     }
 

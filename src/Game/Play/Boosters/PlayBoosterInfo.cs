@@ -31,7 +31,7 @@ public sealed record PlayBoosterInfo : BoosterInfo
 
     public string Picture => ItemPictures.Of(InventoryItemId);
 
-    /// <summary>Picture for the animation. Its first marked point is the pivot, the second one the point that hits.</summary>
+    /// <summary>Picture for the animation. The first point marked in it is the pivot, the second one the point that hits the tile.</summary>
     public required string AnimationPicture { get; init; }
 
     /// <summary>Sound of the hit.</summary>

@@ -18,7 +18,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private readonly string _version;
     private readonly double _start = GameLoop.Current.Clock.RealNow;
     private readonly int _level;
-    private readonly int _levelsVersion = LevelFiles.Version; // newer levels may be downloaded during play
+    private readonly int _levelsVersion = LevelFiles.Version; // remembered from the start, because newer levels may be downloaded during play
     private readonly CustomPlayGameController _session;
     private readonly IReadOnlyList<int> _starScores;
     private readonly int _starsBefore;
@@ -29,7 +29,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private readonly List<string> _usedItems = [];
     private int _addedMoves;
     private string _result = "left";
-    private (double Time, int MovesLeft, float Narrowness)? _end; // taken before bonus time uses up the remaining moves
+    private (double Time, int MovesLeft, float Narrowness)? _end; // state at the end of the level, before bonus time uses up the remaining moves
 
     /// <param name="session">Must not be started yet.</param>
     /// <param name="starScores">Scores that earn the stars.</param>
@@ -77,7 +77,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     public void OnLevelEnded(LevelResult result)
     {
-        if (result.EndReason == GameEndReason.CANCEL) return; // the result is "left" from the start
+        if (result.EndReason == GameEndReason.CANCEL) return; // nothing to set, because the log entry says "left" until there is another result
         SetResult(result.IsWin ? Won : result.EndReason == GameEndReason.TIME_BOMB ? "time bomb" : "out of moves");
         if (!result.IsWin) return;
         ActionEventManager.AddValue(AEO_Events.CLEAR_LEVEL, 1);

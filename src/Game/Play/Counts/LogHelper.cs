@@ -8,12 +8,12 @@ namespace Custom;
 /// <summary>Sends analytics events about levels and the player's progress.</summary>
 public static class LogHelper
 {
-    private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
-    private static readonly int[] RetentionDays = [1, 2, 3, 7, 14, 28]; // days after installation
+    private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels whose first win is logged as a milestone
+    private static readonly int[] RetentionDays = [1, 2, 3, 7, 14, 28]; // days after installation on which a return is logged
 
     private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    /// <summary>Sends logs left over from the last run, and logs that the player is back.</summary>
+    /// <summary>Sends logs left over from the last run of the game, and logs that the player has returned.</summary>
     public static void Initialize()
     {
         Current.Loading = new();
@@ -50,7 +50,7 @@ public static class LogHelper
 
     /// <summary>Logs that the player continues a lost level.</summary>
     /// <param name="how">Either "coin", or "reward" for a video ad.</param>
-    /// <param name="count">Number of continues in this level, with this one.</param>
+    /// <param name="count">How many times the player has continued this level, including this time.</param>
     public static void SendContinueLog(string how, int count) =>
         AnalyticsHelper.LogEvent($"continue_{count}_coin", new EventParameters { { $"continue_{count}_{how}", 1 } });
 

@@ -3,15 +3,15 @@ using Tarnwick.Promotion;
 namespace Custom;
 
 /// <summary>
-/// Celebrates a won level: shows score, stars, and progress towards the chest of the episode. All rewards are already booked.
-/// Returns how the player goes back to the map.
+/// Celebrates a won level: shows score, stars, and progress towards the chest of the episode. All rewards are already booked. Returns
+/// how the map opens afterwards.
 /// </summary>
 public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 {
     public static readonly PopupKind<GameEndResult, LevelPageParameters> Kind = new(nameof(ClearPopup), () => new ClearPopup());
 
     private const float CountSeconds = 0.9f;
-    private const float SecondsWithoutAds = 20; // no full-screen ad during the animation of a new land
+    private const float SecondsWithoutAds = 20; // time without full-screen ads, so that none covers the animation of a new land
 
     private readonly ShineRotate _rays = new(20);
     private readonly StarsHolder _stars = new(size: 216, 0, 425, side: new(186, -72));
@@ -90,7 +90,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 
     protected override void OnOpened() => Celebrate(_result!).Forget();
 
-    // The rays stand still behind another popup, to save drawing time.
+    // Stops the rays of light while another popup is in front, to save drawing time.
     protected override void OnUpdate() => _rays.Enabled = PopupManager.CurrentPopup == this;
 
     protected override void OnClosed()
@@ -119,7 +119,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 
     private async Task Celebrate(GameEndResult result)
     {
-        await Guarded.Call(this, popup => popup.CountUp(result)); // even after an error, the player must be able to leave
+        await Guarded.Call(this, popup => popup.CountUp(result)); // continues after an error, because the player must be able to leave the popup
         if (!IsLive) return;
         CanLeave = true;
         _ = _next.Thing.CustomEnlarge();

@@ -4,7 +4,7 @@ namespace Custom;
 /// <param name="sky">Parent of the fireworks.</param>
 public sealed class ClearRibbon(Thing sky) : Trait
 {
-    private const float RiseSeconds = 0.3f; // matches the whistle in the sound
+    private const float RiseSeconds = 0.3f; // time for a firework to rise; matches the whistle in its sound
 
     public void Enter() => World.Sounds.Play("level_complete");
 

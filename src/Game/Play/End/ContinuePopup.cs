@@ -8,7 +8,7 @@ public sealed record LostLevel(GameEndResult Result, ContinueInfo Offer);
 
 /// <summary>
 /// Offers more moves for a lost level. Players who would lose something see it listed when they first try to give up. Returns the
-/// number of moves, already paid for, or 0 if the player gives up.
+/// number of added moves, already paid for, or 0 if the player gives up.
 /// </summary>
 public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 {
@@ -19,7 +19,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private const float RibbonRoom = 83;
     private const float Gap = 22;
     private const float BoosterSize = 80;
-    private const float WarningSeconds = 0.4f; // ignores a double click, because the player can't have read the warning yet
+    private const float WarningSeconds = 0.4f; // clicks are ignored for this time, because the player can't have read the warning yet
 
     private readonly Thing _card = new("Card", Box.Fill());
     private readonly TextButton _minimizeButton;
@@ -135,7 +135,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         Close(moves);
     }
 
-    // The first click only shows what the player would lose.
+    // The first click on the button for giving up only shows what the player would lose.
     private void OnClickQuit()
     {
         if (_losses is not { Active: false } losses || !FailInfoHolder.LoseAnyIfLeaveGame)
@@ -151,7 +151,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         losses.PunchScale(new(0.1f), 0.25f, swings: 1);
     }
 
-    // Offers a bundle first: its coins pay for more moves. Not while the next continue is free.
+    // Before the level ends, offers a bundle whose coins pay for more moves. Doesn't do so while the next continue is free.
     private async Task GiveUp()
     {
         if (Continues.DidUsedFreeContinue && DontGiveUp.Instance.IsAvailable(_result!.Level))

@@ -38,7 +38,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         World.Sounds.Play("fail");
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
-        _help = result.HasSeenOffer ? null : HelpAfterLoss.Find(result.Level); // after another offer, this one waits for the next loss
+        _help = result.HasSeenOffer ? null : HelpAfterLoss.Find(result.Level); // no help right after another offer; it waits for the next loss
         _play.InitPlayButtons(result.Level, offersVideoAd: _help is null);
         _message.Text = result.WasClose ? "So close!" : "Not this time";
         _goals.UpdateMissions(result.Session);
@@ -47,7 +47,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     protected override void OnOpened()
     {
         _hearts.ShowLoss();
-        _play.ShowCrownAnim(); // visible only if the player has just saved a winning streak by a purchase
+        _play.ShowCrownAnim(); // the crown appears only if the player has just saved a winning streak by a purchase
         if (_help is not null) OfferHelp(_help).Forget();
     }
 
@@ -59,7 +59,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     private async Task OfferHelp(Func<Task<BoosterInfo?>> help)
     {
         await World.Waits.Until(() => !PopupManager.IsChanging);
-        if (PopupManager.CurrentPopup != this) return; // the player has already left
+        if (PopupManager.CurrentPopup != this) return; // the player has already left the popup
         if (await help() is { } booster && IsLive) _boosters.Select(booster.Type);
     }
 }

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Result of a level.</summary>
 /// <param name="PlayPageParam">Parameters the level was opened with.</param>
-/// <param name="Session">Session of the level, with the final state of its goals.</param>
+/// <param name="Session">The attempt at the level, with the final state of its goals.</param>
 /// <param name="StarScores">Scores that earn the stars.</param>
 public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameController Session, IReadOnlyList<int> StarScores, GameEndReason EndReason)
 {
@@ -14,7 +14,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>Rewards of a win, already booked. Null if the level is lost.</summary>
     public LevelResult? WinResult { get; init; }
 
-    /// <summary>The player has already closed an offer, and gets no other.</summary>
+    /// <summary>The player has already closed an offer after this level, and gets no other.</summary>
     public bool HasSeenOffer { get; set; }
 
     public bool IsFirstClear => WinResult is { IsFirstWin: true };

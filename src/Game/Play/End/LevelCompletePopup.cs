@@ -6,9 +6,9 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
     public static readonly PopupKind<int, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
 
     private const float ShownSeconds = 3;
-    private const float MinSeconds = 0.4f; // ignores clicks that were meant for the board
+    private const float MinSeconds = 0.4f; // earlier clicks are ignored, because they were meant for the board
 
-    private static readonly Color Dusk = Color.Parse("#1E1446"); // dark, so that gold stands out
+    private static readonly Color Dusk = Color.Parse("#1E1446"); // dark background, so that gold stands out
 
     private readonly Image _ribbon = new("ribbon_title_normal");
     private readonly Label _text = new("", 66) { Shrinks = true };
@@ -59,7 +59,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
         if (Clock.Now - _opened > MinSeconds) Close();
     }
 
-    // Timed to the fanfare, whose last chord comes after 0.72 seconds.
+    // Creates the animation, timed to the fanfare, whose last chord comes after 0.72 seconds.
     private static Clip CreateClip(ClearRibbon ribbon, Thing confetti) => new Clip("show", ShownSeconds)
         .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.65f), (2.8f, 0.65f), (3, 0))
         .Move("Rays", Moved.Scale, (0.1f, 0), (0.5f, 1), (2.75f, 1), (2.95f, 0))

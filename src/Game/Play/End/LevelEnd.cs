@@ -11,11 +11,11 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
 {
     private const float ThinkingSeconds = 1; // lets the player look at the board before the offer appears
 
-    private CustomPlayGameController? _freeSession; // session that was continued for free
+    private CustomPlayGameController? _freeSession; // attempt in which the player has used the free continue, which doesn't raise the price of later ones
 
     public async Task Show(GameEndResult result)
     {
-        await Guarded.Call(this, end => end.Celebrate(result)); // the result is shown even after an error
+        await Guarded.Call(this, end => end.Celebrate(result)); // even after an error, the result is shown next
         if (!isOpen(result.Session)) return;
         if (result.EndReason == GameEndReason.WIN) await ShowWin(result);
         else await ShowLoss(result);

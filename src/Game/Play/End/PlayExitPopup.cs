@@ -7,7 +7,7 @@ public sealed class PlayExitPopup : BasePopupHandler<int>
     public static readonly PopupKind<int, bool> Kind = new(nameof(PlayExitPopup), () => new PlayExitPopup());
 
     private readonly Panel _panel;
-    private readonly string? _bundle = BundleOffers.GetBundleIdCanShowOnExit(); // a bundle that may help the player; null without one
+    private readonly string? _bundle = BundleOffers.GetBundleIdCanShowOnExit(); // ID of a bundle that may help the player; null for none
 
     private PlayExitPopup()
     {

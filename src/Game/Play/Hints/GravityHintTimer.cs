@@ -1,11 +1,11 @@
 namespace Custom;
 
-/// <summary>Shows where pieces fall on boards where not everything falls straight down. Starts immediately and repeats.</summary>
+/// <summary>Shows the paths of falling pieces on boards where not everything falls straight down. Starts immediately and repeats.</summary>
 internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 10;
-    private const float CREATE_EFFECT_DELAY = 0.05f; // between the arrows of a line
-    private const float WaitGravityArrow = 0.3f; // between an arrow and the shake of its tile
+    private const float CREATE_EFFECT_DELAY = 0.05f; // delay between two arrows of a path
+    private const float WaitGravityArrow = 0.3f; // delay between an arrow and the shake of its tile
 
     private readonly bool _isNeeded = !view.Controller.Tiles.TrueForAll(tile => tile.DropDirections is [Direction.DOWN]);
     private float _elapsedTime = HINT_DELAY_SECOND;
@@ -23,8 +23,8 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
     public void Reset() => _elapsedTime = 0;
 
     /// <summary>
-    /// Lists the tiles that pieces fall through from each creator, with the tile before and the index in the line. Where lines
-    /// meet or run in a circle, each tile is listed once.
+    /// Lists the tiles on the paths of falling pieces. Each path starts at a tile that creates pieces. "Previous" is the tile before
+    /// on the path, and "Index" the position on it. Where paths meet or run in a circle, each tile is listed once.
     /// </summary>
     public static IEnumerable<(Tile Tile, Tile Previous, int Index)> FallLines(IReadOnlyList<Tile> tiles, Func<Tile, bool> isShown)
     {
@@ -47,7 +47,7 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
         var whilePlayed = view.Controller.CancellationToken;
         await view.World.Waits.Seconds(delay, whilePlayed);
         if (view.PlayEffect("GravityArrow", tile) is { } arrow)
-            arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? Placements.AngleTo(direction) - 90 : 0; // the picture points up
+            arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? Placements.AngleTo(direction) - 90 : 0; // -90, because the picture points up
         await view.World.Waits.Seconds(WaitGravityArrow, whilePlayed);
         tile.DoShockWaveMove(view, previous, distanceOffset: 1, strengthMultiplier: 0.5f);
     }

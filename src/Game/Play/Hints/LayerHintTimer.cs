@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Marks the last cookies, which are hidden under pieces.</summary>
+/// <summary>Hint that marks the last cookies hidden under pieces.</summary>
 internal sealed class LayerHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
@@ -18,7 +18,7 @@ internal sealed class LayerHintTimer(CustomPlayGameView view) : IHintTimer
         if (!view.Controller.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.NORMAL_SHADE)) return;
         var tiles = view.Controller.PlayingTiles.FindAll(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE));
         if (tiles.Count > MaxTiles) return;
-        _elapsedTime = -AlarmSeconds; // leaves time for the effect before the next one
+        _elapsedTime = -AlarmSeconds; // the next hint waits until the effect of this one has ended
         foreach (var tile in tiles)
             if (view.PlayEffect("LayerAlarm", tile) is { } alarm) _effects.Add(alarm);
     }

@@ -5,10 +5,10 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
     private const float PauseSeconds = 5;
-    // Movements this small look the same at a lower frame rate, and the frames between need no drawing.
+    // The movements are so small that they look the same at a lower frame rate. The frames between then need no drawing.
     private const float StepSeconds = 3 * Clock.Step;
-    private const int GlowOrder = 100; // in front of the piece
-    private const int HaloOrder = -1; // behind the piece
+    private const int GlowOrder = 100; // sorting order, in front of the piece
+    private const int HaloOrder = -1; // sorting order, behind the piece
     private const float HaloScale = 0.71f; // slightly larger than the cell
 
     private static readonly Color Halo = Color.Parse("#FFE98A");
@@ -61,7 +61,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
             var curve = InSteps(CreateCurve(isMoving), seconds);
             Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2).With(InSteps(Ease.OutQuad, seconds / 2)), times: 2);
             Repeat(AddLight(piece, "effect_glow", Color.White, GlowOrder).FadeTo(Tuning.HintShineMax, seconds).With(curve));
-            if (tiles.Length < 2) continue; // the move is a single click
+            if (tiles.Length < 2) continue; // the move is a single click, without a direction to show
             if (isMoving) Repeat(piece.SlideBy(GetDirection(move) * (100 * Tuning.HintMoveDistance), seconds).With(curve));
             else Repeat(piece.TurnBy(Tuning.HintRotationMax, seconds).With(curve));
         }
@@ -106,10 +106,10 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         hint.Angle = first.X != second.X ? 90 : 0;
     }
 
-    // The last piece moves towards the first.
+    // Returns the direction of the hint's movement: from the last touched piece towards the first.
     private static Vector2 GetDirection(IInteraction move) => -Placements.StepTo(InteractionHelper.GetInputDirection(move));
 
-    // Rises from 0 to 1, bounces back a little, rises to 1 again, and returns to 0.
+    // Returns a curve for the hint's movement. It rises from 0 to 1, bounces back a little, rises to 1 again, and returns to 0.
     private static Ease CreateCurve(bool isMoving)
     {
         var (length, bounce, depth) = (Tuning.HintAnimDuration, Tuning.HintMoveBounceDuration, Tuning.HintMoveBounceDistance);

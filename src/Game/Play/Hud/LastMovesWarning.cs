@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>A banner that briefly warns that few moves are left. It covers only the number of the level, not the goals or the board.</summary>
 public sealed class LastMovesWarning : Part
 {
-    private const float HiddenY = 700; // outside the screen
+    private const float HiddenY = 700; // height of the banner while it is outside the screen
     private const float DropDistance = 112;
     private const float Seconds = 0.25f;
 

@@ -53,7 +53,7 @@ public sealed class ScoreBar : Part
         for (; _litStars < _scores.Count && score >= _scores[_litStars]; _litStars++) Light(_stars[_litStars]);
     }
 
-    /// <summary>Converts a fraction to a distance from the left end.</summary>
+    /// <summary>Converts a fraction of the bar to a distance from the left end.</summary>
     private static float GetX(float share) => StarSize / 2 + (Width - StarSize) * share;
 
     // Places the stars in proportion to their scores, but without overlap.

@@ -8,7 +8,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
     private const float Seconds = 0.25f;
     private const float ButtonHeight = 84;
     private const float Gap = 4;
-    private const float Frame = 48; // frame of the panel, top and bottom together
+    private const float Frame = 48; // height of the panel's frame, top and bottom together
 
     private readonly Image _background = new();
     private readonly Thing _panel;
@@ -57,7 +57,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
 
     protected override void OnDisabled() => Barriers.Current.Remove(this);
 
-    // Blocks the board until the next frame. Otherwise the same click would also select a piece.
+    // Closes the panel in the next frame, and blocks the board until then. Otherwise the same click would also select a piece.
     private async Task CloseAfterTouch()
     {
         await Wait.NextFrame(WhileLive);

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The mascot beside the goals. It breathes, blinks, waves, cheers after large blasts, and worries when few moves are left.</summary>
 public sealed class Mascot : Part
 {
-    private const float MoodScale = 1.09f; // the pictures of moods are drawn smaller than the limbs
+    private const float MoodScale = 1.09f; // the pictures of the mascot's moods are drawn smaller than its limbs
     private const float JoySeconds = 1.2f;
     private const float BlinkSeconds = 0.14f;
     private const float SecondsBetweenBlinks = 3.7f;
@@ -11,7 +11,7 @@ public sealed class Mascot : Part
     private const int FrontOrder = 900; // sorting order: in front of the board, behind popups
     private const float SecondsBetweenWaves = 18;
 
-    private static readonly Vector2 Feet = new(130, 22); // in the complete picture, from its lower left corner
+    private static readonly Vector2 Feet = new(130, 22); // position of the feet in the complete picture, from its lower left corner
 
     private readonly Thing _calm = new("Calm");
     private readonly Sprite _mood = new() { SortingLayer = "Background", Order = 1 };
@@ -49,7 +49,7 @@ public sealed class Mascot : Part
         }
     }
 
-    // The mascot hides behind popups, because most show one of their own. The two at the start of a level don't.
+    // The mascot hides behind popups, because most popups show a mascot of their own. The two popups at the start of a level don't.
     private static bool IsInPopup => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
 
     /// <summary>Shows joy for a moment, after a large blast.</summary>

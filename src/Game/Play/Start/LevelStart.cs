@@ -35,9 +35,9 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         await TutorialPopup.Kind.Queue(new(level, Tutorial.Type.PLAY, hud.Boosters) { View = view, Goals = hud.Panel });
         var levelClosed = session.CancellationToken;
         if (levelClosed.IsCancellationRequested) return;
-        hud.Boosters.Select(null); // the player may have left the tutorial with a booster selected
+        hud.Boosters.Select(null); // deselects the booster that the tutorial may have left selected
         if (param.ReadyBoosters.Count == 0 && WinStreakManager.GetWinStreak() == 0) return;
-        await view.World.Waits.Until(session.IsPlayersTurn, levelClosed); // the player may already have made the next move
+        await view.World.Waits.Until(session.IsPlayersTurn, levelClosed); // the player may already have made a move, which must end first
         AddBoosters(param, session, level);
         session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }

@@ -8,7 +8,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
     /// <summary>The parameter is the number of the level.</summary>
     public static readonly PopupKind<int, PlayButtonResult> Kind = new(nameof(ReadyPopup), () => new ReadyPopup());
 
-    private const float ThinkingSeconds = 0.5f; // before an offer appears
+    private const float ThinkingSeconds = 0.5f; // delay before an offer appears
 
     private readonly StarsHolder _stars = new(size: 116, 0, 4, side: new(130, -14));
     private readonly MissionsHolder _goals = new(0, -26, size: 1.35f);
@@ -76,7 +76,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
 
     private async Task RunTutorial()
     {
-        await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // until this popup has fully opened
+        await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // waits until this popup has fully opened
         await TutorialPopup.Kind.Show(new(_level, Tutorial.Type.READY, _boosters));
         if (IsLive) _play.ShowCrownAnim();
     }

@@ -22,7 +22,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     {
         get
         {
-            foreach (var (key, direction) in Arrows) // called in every frame, so it doesn't allocate
+            foreach (var (key, direction) in Arrows) // a plain loop, because this method runs in every frame and must not allocate memory
                 if (view.World.Input.WasPressed(key)) return direction;
             return null;
         }
@@ -30,7 +30,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
 
     public bool IsPressed => view.World.Input.EnterWentDown;
 
-    // False while a tutorial step allows only tiles, even if the step before asked for a booster.
+    // Whether the cursor can move to the boosters. False while a tutorial step allows only tiles, even if the step before asked for a booster.
     private static bool AreBoostersOpen => TutorialPopup.GetCurrentTutorialInfo() is not { RequiredMove: not null, BoosterMasks.Count: 0 };
 
     /// <summary>Hides the frame while a popup or menu is open. The cursor stays on its tile.</summary>
@@ -42,7 +42,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     /// <summary>Moves the cursor to the next visible tile in a direction. A new cursor starts in the middle of the board.</summary>
     public void Move(Direction? direction = null)
     {
-        // The tutorial allows only boosters.
+        // Leaves the board, because the tutorial allows only boosters.
         if (TutorialPopup.GetCurrentTutorialInfo() is { RequiredMove: null, AsksForBooster: true }) direction = Direction.NONE;
         if (IsOnBoosters && direction != view.Layout.DirectionToBoosters.Opposite()) return;
         var next = CanSelect(Tile) ? Tile : Middle();

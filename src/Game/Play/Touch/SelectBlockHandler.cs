@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Marks the selected tile. For a switch booster, also the tiles it can be swapped with.</summary>
+/// <summary>Marks the selected tile. If the selected booster swaps two tiles, also marks the tiles that the first one can be swapped with.</summary>
 internal sealed class SelectBlockHandler(CustomPlayGameView view)
 {
     private readonly List<EffectHandler> _marks = [];

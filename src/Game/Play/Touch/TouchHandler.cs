@@ -15,8 +15,8 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view), new GleamTimer(view)];
     private readonly KeyCursor _keys = new(view);
     private Tile? _selected;
-    private Tile? _selectedBefore; // selection before the current press
-    private Tile? _pressed; // pressed tile; null after a drag
+    private Tile? _selectedBefore; // tile that was selected before the current press
+    private Tile? _pressed; // tile that was pressed; null after a drag
     private EarlyTouch? _early;
 
     /// <summary>Moves are single clicks instead of swaps.</summary>
@@ -54,8 +54,8 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
 
     private void HandleInput()
     {
-        if (IsUsingBooster) return; // no input until the booster has hit
-        if (!TutorialPopup.IsProcessingTutorial) // the tutorial shows a move of its own
+        if (IsUsingBooster) return; // the board takes no input until the booster has hit
+        if (!TutorialPopup.IsProcessingTutorial) // no hints during a tutorial, because it shows a move itself
             foreach (var timer in _hintTimers) timer.UpdateTimer();
 
         var input = view.World.Input;
@@ -152,7 +152,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private void Drag(Tile from, Vector2 pointer)
     {
         if (IsTapGame || boosters.Selected is { IsSwitch: false }) return;
-        if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the player may still drag back
+        if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // without a target, the player may still drag back
     }
 
     /// <summary>Returns the neighbor in the direction of the drag. The pointer may already be far beyond it, even outside the board.</summary>
@@ -197,7 +197,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (!Tile.IsAdjacent(first, second)) return false;
         if (boosters.Selected is { } booster)
         {
-            if (!LookAlike(first, second) && TryUseBooster(booster, [first, second])) return true; // boosters also swap across walls
+            if (!LookAlike(first, second) && TryUseBooster(booster, [first, second])) return true; // unlike normal moves, boosters also swap across walls
             AnimateFailedSwap(first, second);
             return false;
         }
@@ -249,7 +249,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         controller.UseAbility(booster.Ability.Clone(), tiles);
     }
 
-    // Called for every touch, before the pieces move.
+    // Ends all hints. Called for every touch, before the pieces move.
     private void EndHints()
     {
         foreach (var timer in _hintTimers) timer.Reset();

@@ -16,7 +16,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private readonly PlayHud _hud = new();
     private readonly CustomPlayGameView _view;
     private CustomPlayGameController? _session;
-    private TouchHandler? _touches; // null when a program plays
+    private TouchHandler? _touches; // input on the board; null when a program plays
 
     private TrialPlay(LevelData level, int number, Action<TrialResult?> closed, Func<CustomPlayGameController, Task>? autoPlay, CustomGameInitializer? game)
     {

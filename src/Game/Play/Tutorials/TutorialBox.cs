@@ -5,10 +5,10 @@ internal sealed class TutorialBox : Part
 {
     private const float Width = 640;
     private const float Height = 200;
-    private const float BubbleWidth = 478; // leaves the same width for the text
+    private const float BubbleWidth = 478; // leaves as much width for the text as the box with the mascot
     private const float MascotScale = 0.7f;
 
-    private static readonly Vector2 MascotPlace = new(88 - Width / 2, Height / 2 - 134); // position of the feet on the box
+    private static readonly Vector2 MascotPlace = new(88 - Width / 2, Height / 2 - 134); // position of the mascot's feet on the box
 
     /// <param name="position">Height on the screen. Not used for a bubble.</param>
     /// <param name="button">Text and action of the button; null for no button.</param>

@@ -48,7 +48,7 @@ public static class TutorialManager
     public static void GiveBoosters(int level)
     {
         if (GetTutorial(level, Tutorial.Type.READY) is not { } tutorial || PreferencesHelper.GetBool(GiftKey + level)) return;
-        PreferencesHelper.SetBool(GiftKey + level, true); // saved together with the boosters
+        PreferencesHelper.SetBool(GiftKey + level, true); // remembers that the player has the boosters; both are saved together
         foreach (var type in tutorial.InfoList.SelectMany(info => info.BoosterMasks).Select(mask => mask.BoosterType).Intersect(ReadyBoosters.Types))
             Wallet.Gain(BoosterInfo.Of(type).InventoryItemId, BoostersInGift, "tutorial");
         Wallet.Save();

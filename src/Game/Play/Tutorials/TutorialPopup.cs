@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <param name="Type">The tutorial in the level, or the one before it.</param>
+/// <param name="Type">Whether to show the tutorial in the level, or the one before the level starts.</param>
 /// <param name="Boosters">Booster buttons that the tutorial can refer to.</param>
 public sealed record TutorialPopupParameter(int LevelIndex, Tutorial.Type Type, IBoosterButtons Boosters)
 {
@@ -19,7 +19,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 {
     public static readonly PopupKind<TutorialPopupParameter, object> Kind = new(nameof(TutorialPopup), () => new TutorialPopup());
 
-    private const float MaxSecondsToStart = 1; // time for a booster's animation before the board starts to move
+    private const float MaxSecondsToStart = 1; // longest wait for the board to start moving, because a booster's animation comes first
     private const float ResultSeconds = 0.7f; // time to see the result of a move
 
     private readonly TextButton _getGame = new(
@@ -30,14 +30,14 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private TutorialPopupParameter? _param;
     private IPlayGameController? _session;
-    private TutorialInfo? _info; // current step, while it waits for the player
+    private TutorialInfo? _info; // current step while it waits for the player, otherwise null
     private TutorialStep? _step;
-    private bool _isDone; // the player has clicked, or selected a booster
-    private bool _isSkipped; // the player has skipped the rest
+    private bool _isDone; // the player has ended the current step with a click, or by selecting a booster
+    private bool _isSkipped; // the player has skipped the rest of the tutorial
 
     private TutorialPopup() : base(null)
     {
-        _getGame.Thing.Add(new SortGroup { Order = 1 }); // in front of the darkness
+        _getGame.Thing.Add(new SortGroup { Order = 1 }); // in front of the darkened screen
         _getGame.Thing.Active = false;
         Body.Add(new Footer(_getGame.Thing));
     }
@@ -75,7 +75,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         _param = param;
         _param.Boosters.Changed += OnBoosterChanged;
         _session = _param.View?.Controller;
-        _session?.LockCascade(); // keeps the board as the tutorial expects it
+        _session?.LockCascade(); // new pieces get no color that makes a match, so that the board stays as the tutorial expects it
         if (_param.View is { } view) view.LayoutChanged += ShowStep;
     }
 
@@ -88,7 +88,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     protected override void OnUpdate()
     {
         _getGame.Thing.Active = _session is not null && CloudSave.CanRestoreGame;
-        Focus.Enabled = _info is not null && Focus.FirstButton is not null; // otherwise the keyboard controls the board
+        Focus.Enabled = _info is not null && Focus.FirstButton is not null; // without a button to focus, the keyboard controls the board
         if (_session is { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
@@ -103,7 +103,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private async Task Run(Tutorial tutorial, TutorialPopupParameter param)
     {
-        if (param.View is { } view) await Wait.Until(() => view.HasFallenIn, WhileLive); // until then, the board is empty
+        if (param.View is { } view) await Wait.Until(() => view.HasFallenIn, WhileLive); // the board is empty until the first pieces have fallen in
         foreach (var info in tutorial.InfoList)
         {
             await WaitUntilStill();
@@ -117,7 +117,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
             info.OnPhaseEnter?.Invoke();
             (_info, _isDone) = (info, false);
             ShowStep();
-            await Wait.Until(() => !IsStill || _isDone, WhileLive); // the player can only do what the step shows
+            await Wait.Until(() => !IsStill || _isDone, WhileLive); // until the player has done what the step shows
             _info = null;
             _step?.Leave();
             _step = null;
@@ -130,7 +130,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         Close();
     }
 
-    // Called again when the layout changes, because everything has moved.
+    // Shows the current step. Called again when the layout changes, because everything has moved.
     private void ShowStep()
     {
         if (_info is not { } info || _param is not { } param) return;

@@ -4,7 +4,7 @@ namespace Custom;
 internal sealed class TutorialStep : Part
 {
     private const float Seconds = 0.2f;
-    private const float CellFrame = 94; // slightly larger than a cell
+    private const float CellFrame = 94; // size of the frame around a cell, slightly larger than the cell
     private const float HalfCell = 45;
 
     private static readonly Color Light = Color.Parse("#FFE14A");

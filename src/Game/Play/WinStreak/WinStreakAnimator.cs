@@ -11,7 +11,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
     private const float FlightSeconds = 0.3f;
     private const int MaxMovesShown = 5;
 
-    // Positions of the rewards on the cloud, for each length of the streak.
+    // Positions of the rewards on the cloud. There is a row for each length of the streak.
     private static readonly Vector2[][] Slots =
     [
         [new(-36, 48), new(0, -32)],

@@ -9,8 +9,9 @@ public sealed class BundlePopup : BasePopupHandler<string>
     public static readonly PopupKind<string, bool> Kind = new(nameof(BundlePopup), () => new BundlePopup());
 
     private const float ItemSize = 70;
-    private const float CountHeight = 52; // below the items, if one count applies to all
-    private const float Middle = 64; // a double click on "Next!" or "End the level" must not hit the price
+    private const float CountHeight = 52; // height of the count below the items, if one count applies to all
+    // Height of the panel's center, so that a double click on "Next!" or "End the level" can't hit the price.
+    private const float Middle = 64;
 
     private readonly Thing _confetti = new("Confetti", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
