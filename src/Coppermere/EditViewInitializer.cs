@@ -9,7 +9,7 @@ using Custom.Trials;
 
 namespace Coppermere;
 
-/// <summary>Tells the level editor for which game it edits levels. In development builds, these include games with other rules.</summary>
+/// <summary>Tells the level editor for which game it edits levels. Development builds can also edit levels for games with other rules.</summary>
 internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditViewInitializer
 {
     public EditViewInitializer() : this(new())

@@ -15,7 +15,7 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
 
     public void Open(World world)
     {
-        ProbeboardManager.Instance.ActivateGestureDetector(false); // in the editor, the right mouse button erases
+        ProbeboardManager.Instance.ActivateGestureDetector(false); // the right mouse button erases, instead of opening the testers' panel
         world.Scenes.Active.Root.Add(new EditView(new EditViewInitializer(), Folder, Level).Thing);
     }
 

@@ -12,7 +12,8 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 {
     private const string Scene = "Editor";
 
-    private static readonly Vector2 InWideBar = new(1000, -27), InUprightBar = new(414, -83); // free space in the editor's toolbar
+    // Free space in the editor's toolbar, for the button that leads back to the map.
+    private static readonly Vector2 InWideBar = new(1000, -27), InUprightBar = new(414, -83);
 
     private readonly EditView _editor;
     private readonly Thing _back;
@@ -44,7 +45,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 
     protected override void OnEnabled()
     {
-        ProbeboardManager.Instance.ActivateGestureDetector(false); // in the editor, the right mouse button erases
+        ProbeboardManager.Instance.ActivateGestureDetector(false); // the right mouse button erases, instead of opening the testers' panel
         HotKeyHelper.AddKeyBindings(this);
     }
 

@@ -80,7 +80,7 @@ internal sealed class StartUp(World world, string folder)
         Profile.FollowLevelSet(DataSetManager.Current);
     }
 
-    /// <summary>Loads the tables of scores. Runs in the background, so that the first level doesn't have to wait for it.</summary>
+    /// <summary>Loads how many points pieces and goals are worth. Runs in the background, so that the first level doesn't have to wait for it.</summary>
     private static void LoadScores()
     {
         EntityScoreManager.Load();
@@ -100,7 +100,7 @@ internal sealed class StartUp(World world, string folder)
     private void DeleteOldRecords()
     {
         DeleteUnlessAgreed();
-        world.App.Quitting += DeleteUnlessAgreed; // the player may have deleted the account
+        world.App.Quitting += DeleteUnlessAgreed; // again at the end, because the player may have deleted the account
 
         void DeleteUnlessAgreed()
         {
@@ -154,7 +154,7 @@ internal sealed class StartUp(World world, string folder)
         LocalServers.Add("counts", new LocalLogServer(new(_counts, "game")).Answer);
         DataSync.Current = new(database);
         Rankings.Database = database;
-        new RankingCrowd(database).Play().Forget(); // simulates players in other places
+        new RankingCrowd(database).Play().Forget(); // simulates other players in the rankings
         SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers)
         {
             AskForConsent = shared.Length > 0 ? SocialPopup.AskToShow : null,

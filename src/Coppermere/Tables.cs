@@ -2,7 +2,9 @@ using Custom;
 
 namespace Coppermere;
 
-/// <summary>Folder for the testers' tables. It is in the project's folder "artifacts" or, without a project, in the current folder.</summary>
+/// <summary>
+/// Folder for the tables that the testers' tools read and write. It is in the project's folder "artifacts" or, without a project, in the current folder.
+/// </summary>
 internal static class Tables
 {
     public static string Folder { get; } =

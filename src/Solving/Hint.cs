@@ -6,7 +6,7 @@ public static class Hint
     private static readonly GetScoreBySimulationStrategy Simulation = new(dimension: 1);
     private static readonly IWeightStrategy Weights = new DefaultWeightStrategy();
 
-    /// <summary>Of the moves with the highest priority, returns the one that does most for the goals. Null if there is no move.</summary>
+    /// <summary>Of the moves with the highest priority, returns the one that does most for the level's goals. Null if there is no move.</summary>
     public static IInteraction? Find(PlayGameController session)
     {
         var moves = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, session.CreateCurrentCameraBoardArea()).ToList();
@@ -26,8 +26,8 @@ public static class Hint
     }
 
     /// <summary>
-    /// Whether the move uses a rainbow on a color that no open goal needs, although
-    /// it doesn't help the goals, or helps them less than two plain matches would.
+    /// Whether the move uses a rainbow on a color that no unfinished goal needs, and does little for the other goals: nothing, or less
+    /// than two plain matches would.
     /// </summary>
     /// <param name="bestPlainScore">Score of the best plain match.</param>
     private static bool WastesRainbow(PlayGameController session, IInteraction move, Lazy<int> bestPlainScore)

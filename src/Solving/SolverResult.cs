@@ -22,7 +22,7 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
 
     public int ShuffleCount { get; private set; }
 
-    /// <summary>Total of all moves.</summary>
+    /// <summary>Total number of cascades in all moves.</summary>
     public int CascadeCount { get; private set; }
 
     public int MaxCascadeCount { get; private set; }

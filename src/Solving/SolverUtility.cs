@@ -11,10 +11,10 @@ public static class SolverUtility
     /// <summary>Logs how moves are rated and picked.</summary>
     public static bool EnableLog { get; set; }
 
-    /// <summary>Time limit for looking further ahead than one move.</summary>
+    /// <summary>Time limit per move for looking further ahead than one move.</summary>
     public static float MoveLimitSeconds { get; set; } = 3;
 
-    /// <summary>Weight of the next move, relative to the first.</summary>
+    /// <summary>Weight of the next move's score, relative to that of the first move.</summary>
     public static float SimulationMultiple { get; set; } = 0.5f;
 
     /// <summary>Plays a started level to its end.</summary>
@@ -195,7 +195,7 @@ public static class SolverUtility
         return inputs;
     }
 
-    // Some score strategies don't copy the level, so a choice can contain the level that is being played.
+    // Destroys the copy of the level in a choice. Some score strategies don't copy the level, so the choice may contain the played level instead.
     private static void Release(SolverChoice choice, PlayGameController playedLevel)
     {
         if (choice.Controller != playedLevel) choice.Controller.DestroySelf();

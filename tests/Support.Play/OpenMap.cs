@@ -15,7 +15,7 @@ public sealed class OpenMap : GameScreen
     {
         if (content is not null) Resources.Current = content;
         PlayerInfo.Clear(won);
-        Gift.Free.Mark(); // the welcome gift was received long ago
+        Gift.Free.Mark(); // no welcome gift, because the player has already received it
         if (isMuted)
         {
             DailyRewardManager.ReceiveTodayReward();

@@ -19,7 +19,7 @@ public sealed class TutorialPlayer : Trait
     private async Task Follow(TutorialInfo info)
     {
         await Wait.Seconds(SecondsToRead, WhileLive);
-        if (TutorialPopup.GetCurrentTutorialInfo() != info) return; // the tutorial has already moved on
+        if (TutorialPopup.GetCurrentTutorialInfo() != info) return; // the player has already moved on to another step
         var (from, to) = (PositionOf(info), info.RequiredMove is { To: { } cell } ? PositionOf(cell) : PositionOf(info));
         World.Input.ReportDown(from);
         World.Input.ReportMove(to);

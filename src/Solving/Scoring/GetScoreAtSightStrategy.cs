@@ -6,7 +6,7 @@ namespace Dovudaz;
 /// </summary>
 public sealed class GetScoreAtSightStrategy : IScoreStrategy
 {
-    private const int WantedRainbowScore = 100; // more than any match can get
+    private const int WantedRainbowScore = 100; // a rainbow next to a wanted fruit scores more than any match can
 
     public int ClearScore => int.MaxValue;
 
@@ -25,7 +25,7 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
 
         bool Helps(Tile tile, MatchInteraction match)
         {
-            var leaving = tile == match.SelectedTile ? tile.Piece : null; // swapped with the matching piece, so the match doesn't hit it
+            var leaving = tile == match.SelectedTile ? tile.Piece : null; // this piece is swapped with the matching piece, so the match doesn't hit it
             foreach (var entity in tile.Entities)
                 if (entity != leaving && IsWanted(tile, entity)) return true;
             foreach (var neighbor in tile.AdjacentTiles)
@@ -42,7 +42,7 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
 
     private static bool IsHitByMatch(Tile tile, Entity wanted, ColorIndex color) => wanted switch
     {
-        TurnOnPiece { Durability: < 1 } => false, // already lit
+        TurnOnPiece { Durability: < 1 } => false, // the match can't change a piece that is already lit
         CapturePiece => Array.Exists(tile.Entities.ToArray(), cage => IsHitByMatch(cage, color)),
         _ => IsHitByMatch(wanted, color),
     };

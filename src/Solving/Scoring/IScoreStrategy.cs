@@ -7,7 +7,7 @@ public interface IScoreStrategy
     /// <summary>Score of a move that wins the level.</summary>
     int ClearScore { get; }
 
-    /// <returns>The score, and the board after the move if the strategy simulates it.</returns>
+    /// <returns>The score, and the board after the move. If the strategy doesn't simulate the move, the board is that of the played level.</returns>
     (int Score, PlayGameController Board) GetScore(IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy);
 }
 

@@ -30,8 +30,8 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
     }
 
     /// <summary>
-    /// Adds progress that isn't reported as a hit: merged pairs, filled jars, new
-    /// pieces that a goal needs, and treasures that are closer to their goal.
+    /// Adds points for progress that isn't reported as a hit: merged pairs, filled jars, new pieces that a goal needs, and treasures
+    /// that are closer to their goal.
     /// </summary>
     public void CompareGoals(PlayGameController before)
     {
@@ -58,7 +58,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         Histories?.AppendLine(CultureInfo.InvariantCulture, $"{eventName} >> {tile.Index}, {hitType}, {hitAbility?.GetType().Name}, Score >> {score}");
     }
 
-    // Counts how many pieces the collectors of this kind can still take.
+    // Counts how many more pieces the board's collectors of the same kind can take.
     private static int CountFreePlaces(PlayGameController board, BaseEatColorEntity eater) =>
         board.PlayingTiles.Sum(tile => tile.GetEntity(eater.Index) switch { null => 0, FillColorPiece jar => jar.Durability, _ => 1 });
 
@@ -72,7 +72,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
     private bool IsWanted(Tile tile, Entity entity) => copy.Missions.Exists(mission =>
         mission is not null && entity.IsValidMission(tile, mission.MissionEntity) && mission.GetRemainCount(copy) > 0);
 
-    // Removing an entity below a treasure lets the treasure fall. Removing one below a creator that drops only plain fruits scores the same.
+    // Removing an entity below a treasure lets the treasure fall. Removing one below a tile that creates only plain fruits scores the same.
     private bool ClearsWay(Tile tile)
     {
         var hasTreasure = false;

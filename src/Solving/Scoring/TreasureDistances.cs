@@ -3,14 +3,14 @@ namespace Dovudaz;
 /// <summary>Distance of each tile from the nearest treasure goal on an empty board.</summary>
 internal sealed class TreasureDistances
 {
-    private const int StepsPerSwap = 3; // a piece falls by itself, but a swap needs a match
+    private const int StepsPerSwap = 3; // a swap counts as three steps, because it needs a match, while a piece falls by itself
 
     private readonly int[] _steps;
 
     public TreasureDistances(PlayGameController board)
     {
         _steps = new int[board.Tiles.Count];
-        Array.Fill(_steps, board.Tiles.Count * StepsPerSwap); // unreachable
+        Array.Fill(_steps, board.Tiles.Count * StepsPerSwap); // stays for tiles from which no goal can be reached
         PriorityQueue<Tile, int> reached = new();
         foreach (var goal in board.PlayingTiles.Where(tile => tile.HasEntity(EntityIndex.TREASURE_GOAL))) Reach(goal, 0);
         while (reached.TryDequeue(out var tile, out var steps))

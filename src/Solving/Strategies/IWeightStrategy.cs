@@ -3,10 +3,10 @@ namespace Dovudaz;
 /// <summary>Weights of the events that a solver rates.</summary>
 public interface IWeightStrategy
 {
-    /// <summary>For anything that counts towards a goal.</summary>
+    /// <summary>Weight of anything that counts towards a goal.</summary>
     float MissionWeight { get; }
 
-    /// <summary>For new special pieces, and for hits that let a treasure fall.</summary>
+    /// <summary>Weight of new special pieces, and of hits that let a treasure fall.</summary>
     float ExtraWeight { get; }
 
     float GetEntityWeight(Entity entity);

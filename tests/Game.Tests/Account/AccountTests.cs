@@ -11,7 +11,7 @@ public sealed class AccountTests
     private const string Done = """{ "result": "success", "isEqual": true, "lastUpdatedAt": "now" }""";
 
     private GameScreen _game;
-    private string _deletion; // response of the server
+    private string _deletion; // the server's response to a request to delete the account
 
     [SetUp]
     public void Open()
@@ -44,7 +44,7 @@ public sealed class AccountTests
         _game.Step(60);
         _game.Press("Sign in");
         _game.Step(60);
-        _game.PressEscape(); // cancels, then tries again
+        _game.PressEscape(); // the player cancels first, and then tries again
         Until(() => GameScreen.Popup == nameof(SaveYourProgressPopup) && !PopupManager.IsChanging);
         _game.Press("Sign in");
         _game.Step(60);
@@ -76,7 +76,8 @@ public sealed class AccountTests
         Until(() => GameScreen.Popup == Notices.Unlink.Name && !PopupManager.IsChanging);
         _game.Press("Unlink");
         Until(() => GameScreen.Popup == nameof(SettingPopup) && Texts.Contains("Guest 4821"));
-        Until(() => Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length > 0); // the next player who signs in is asked before this game is replaced
+        // Changes wait for upload, so the next player who signs in is asked before this game is replaced.
+        Until(() => Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length > 0);
     }
 
     [TestCase(Done, true)]
@@ -104,7 +105,7 @@ public sealed class AccountTests
         Until(() => Texts.Contains("Guest 4821"));
         var stored = Preferences.Current;
         stored.SetInt("coins", 7);
-        _deletion = ""; // no response is needed
+        _deletion = ""; // an empty response, because the server must not be asked
         Delete(Notices.GameDeleted.Name);
         Assert.That(stored.GetInt("coins"), Is.Zero);
     }

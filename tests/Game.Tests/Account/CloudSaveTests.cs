@@ -32,7 +32,7 @@ public sealed class CloudSaveTests
         var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
         second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
         UntilPopup(second, nameof(NoticePopup));
-        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // a double click
+        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // ignored, as part of a double click
         Answer(second, nameof(NoticePopup), "Keep it");
         Answer(second, Notices.GameSaved.Name, "OK");
         UntilMapShows(second, level);
@@ -71,7 +71,7 @@ public sealed class CloudSaveTests
     }
 
     [Test]
-    [SetCulture("fa-IR")] // has its own calendar and digits
+    [SetCulture("fa-IR")] // Persian has its own calendar and digits
     public void Choice_of_saved_games_shows_readable_dates_in_every_country()
     {
         using var game = new GameScreen();
@@ -156,7 +156,7 @@ public sealed class CloudSaveTests
         CloudSave.SignIn(SignInProvider.All[0]).Forget();
         UntilPopup(second, nameof(SignInPopup));
         second.Step(60);
-        second.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()[1].Thing); // another player
+        second.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()[1].Thing); // signs in as another player
         UntilPopup(second, Notices.NewPlayer.Name);
         LocalServers.Add("saves", (_, _) => LocalServers.Text(""));
         second.Press("New game");

@@ -13,7 +13,7 @@ namespace Custom.Tests.Ads;
 
 public sealed class AdManagerTests : IMediationHelper
 {
-    private const float Break = 120; // seconds after the start
+    private const float Break = 120; // seconds after the start without ads between levels
 
     private readonly List<AdType> _shown = [];
     private Func<CancellationToken, Task<bool>> _show;
@@ -53,7 +53,7 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase("fails", AdResult.SHOW_FAILED)]
     [TestCase("fails later", AdResult.SHOW_FAILED)]
     [TestCase("cancels itself", AdResult.SHOW_FAILED)]
-    [TestCase("never ends", AdResult.COMPLETE_SHOW)] // closed by the time limit
+    [TestCase("never ends", AdResult.COMPLETE_SHOW)] // the time limit closes the ad
     public void Every_ad_returns_a_result_and_unlocks_the_screen(string behavior, AdResult result)
     {
         var isClosed = false;
@@ -163,7 +163,7 @@ public sealed class AdManagerTests : IMediationHelper
     public void Second_run_has_a_shorter_break_without_ads(int run, float seconds, bool isShown)
     {
         PlayerInfo.Clear(10);
-        Preferences.Current.SetInt("SECOND_SESSION", 1); // as after the first run
+        Preferences.Current.SetInt("SECOND_SESSION", 1); // set by the first run of the game
         var ads = new AdManager();
         for (; run > 0; run--) (ads = new()).Initialize();
         ads.SetMediationHelper(this);

@@ -28,7 +28,7 @@ public sealed class VideoTests
         Assert.That(answer.Result, Is.EqualTo(closing is "" or "Curtain"));
         game.Step(2);
         Assert.That(game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>(), Is.Null);
-        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // tells why there is no reward
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a message tells why there is no reward
         Assert.That(game.Until(() => ads.IsReady));
         ads.Show("test").Forget();
         game.Step(2);
@@ -38,7 +38,7 @@ public sealed class VideoTests
     [Test]
     public void Closing_the_game_during_a_video_causes_no_error()
     {
-        using var game = new GameScreen(); // checks for logged errors when disposed
+        using var game = new GameScreen(); // reports logged errors when it is disposed
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         ((IVideoAds)AdManager.Instance).Show("test").Forget();
         game.Step(60);

@@ -69,7 +69,7 @@ public sealed class RankingPopupTests
     {
         using var map = new OpenMap(won: 25);
         using var journal = new FolderJournal(new(Directory.CreateTempSubdirectory().FullName, isShared: true), "database");
-        Rankings.Database = new LocalDatabase(new(journal)); // answers with a delay
+        Rankings.Database = new LocalDatabase(new(journal)); // this database answers with a delay
         EventDays.Open(RankingEvent.TeamChallenge.Name);
         var challenge = Rankings.Of(RankingEvent.TeamChallenge);
         EventDays.AdvanceUntil(() => challenge.GetState() == RankingManager.State.STARTED);
@@ -77,7 +77,7 @@ public sealed class RankingPopupTests
         WaitUntil(() => joining.IsCompleted);
         var game = new UGD();
         challenge.SaveData(game);
-        challenge.LoadData(game); // as after a start: the members must be loaded again
+        challenge.LoadData(game); // as after a start of the game: the members of the group must be loaded again
         WaitUntil(() => !Barriers.Current.AnyClosed);
         var button = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == challenge.Event.Id);
         for (var click = 0; click < 2; click++) map.Click(button.Thing.Child("Plate")!);
@@ -117,9 +117,9 @@ public sealed class RankingPopupTests
         for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
         LevelPage.Open(GameEvents.All.First(gameEvent => gameEvent.Name == RankingEvent.TeamChallenge.Id)).Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
-        PassUntil(RankingManager.State.ENDED); // while the popup is open
+        PassUntil(RankingManager.State.ENDED); // the competition ends while the popup is open
         map.Step(60);
-        for (var update = 0; update < 2; update++) challenge.Changed.ThrottleInvoke(challenge); // the second one is delayed
+        for (var update = 0; update < 2; update++) challenge.Changed.ThrottleInvoke(challenge); // the second update is delayed
         Press("Claim", "TeamChallengePopup");
         Assert.That((Wallet.GetItemCount("coin") >= 200, challenge.GetState()), Is.EqualTo((true, RankingManager.State.NONE)));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));

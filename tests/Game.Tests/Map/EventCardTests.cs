@@ -37,7 +37,7 @@ public sealed class EventCardTests
         var holder = new EventCardsHolder(
             [.. new[] { 60, 40, 24, 50, 30 }.Select(level => Spin with { Title = $"{level}", Plan = () => new(UnlockLevel: level) })]);
         map.World.Scenes.Active.Root.Add(holder);
-        map.Step(Clock.Rate); // until the next refresh
+        map.Step(Clock.Rate); // waits until the cards are refreshed
         Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name),
             Is.EquivalentTo(new[] { "24", "30", "40" }));
     }

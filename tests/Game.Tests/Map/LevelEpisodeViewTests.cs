@@ -57,7 +57,7 @@ public sealed class LevelEpisodeViewTests
     }
 
     [TestCase(0)]
-    [TestCase(9)] // beside the road, in a wide window
+    [TestCase(9)] // the pointer is beside the road, in a wide window
     public void Map_follows_the_pointer(float x)
     {
         using var map = new OpenMap(won: 56);

@@ -14,7 +14,7 @@ public sealed class LevelPageTests
 {
     [TestCase(21, false)]
     [TestCase(320, true)] // there is no next level
-    [TestCase(9, true)] // a repeated level
+    [TestCase(9, true)] // the player has repeated a level
     public void Map_shows_the_next_level_after_a_win(int won, bool goesToNextLevel)
     {
         using var map = new OpenMap(Math.Max(won, 21), new(won, goesToNextLevel, PlayAnimation: won > 9));
@@ -66,7 +66,7 @@ public sealed class LevelPageTests
         using var map = new OpenMap(won);
         map.Until(() => !Barriers.Current.AnyClosed);
         RateHandler.DidShowRateToday = false;
-        PreferencesHelper.SetCountToday("LevelSceneEnter", 0); // prevents an offer
+        PreferencesHelper.SetCountToday("LevelSceneEnter", 0); // the first visit of the day, which shows no offer
         PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(won, GoToNextLevel: false, PlayAnimation: false));
         map.Step(2 * Clock.Rate);
         Assert.That(GameScreen.Popup, Is.EqualTo(isAsked ? Notices.HavingFun.Name : null));
@@ -172,7 +172,7 @@ public sealed class LevelPageTests
         PageManager.ChangeImmediate("LevelPage");
         Assert.That(map.Until(() =>
         {
-            if (GameScreen.Popup is not null && !PopupManager.IsChanging) map.PressEscape(); // a popup that opened by itself
+            if (GameScreen.Popup is not null && !PopupManager.IsChanging) map.PressEscape(); // closes a popup that has opened by itself
             return !Barriers.Current.AnyClosed;
         }));
         Assert.That(map.View.GetLevelButton(Navigation.NextLevel), Is.Not.Null);
@@ -226,7 +226,7 @@ public sealed class LevelPageTests
         }
     }
 
-    [TestCase(4, false)] // already shown today
+    [TestCase(4, false)] // the notice was already shown today
     [TestCase(5, true)]
     [TestCase(5, true, true, Description = "the server answers while the map is open")]
     [TestCase(6, false)]
@@ -269,7 +269,7 @@ public sealed class LevelPageTests
         using var map = new OpenMap(won: 21);
         MailBoxPopup.Kind.Show().Forget();
         Assert.That(map.Until(() => PopupManager.CurrentPopup is MailBoxPopup && !PopupManager.IsChanging));
-        map.World.GetSingleton<DeviceClock>().TimeDiff += 24 * 60 * 60; // a new gift is due
+        map.World.GetSingleton<DeviceClock>().TimeDiff += 24 * 60 * 60; // one day later, a new gift is due
         PageManager.Change("LevelPage");
         map.Step(60);
         map.PressEscape();
@@ -315,13 +315,13 @@ public sealed class LevelPageTests
     {
         Navigation.OpenLevel(25);
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
-        map.Step(30); // the goals are still being shown
+        map.Step(30); // returns to the map while the goals are still being shown
         Navigation.ReturnToMap();
         Assert.That(map.Until(() => Navigation.IsOnMap));
         map.Step(30);
     }
 
-    [MethodImpl(MethodImplOptions.NoInlining)] // otherwise this stack frame keeps the reference
+    [MethodImpl(MethodImplOptions.NoInlining)] // inlined, this method would keep a reference to the map on the stack
     private static WeakReference ReferenceTo(OpenMap map) => new(map.View);
 
     private sealed class Store : ISystemUpdatePopupHandler

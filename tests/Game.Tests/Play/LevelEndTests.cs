@@ -60,7 +60,7 @@ public sealed class LevelEndTests
     {
         Close();
         _game = new(PlayedGame.OneMove.Replace("moves: 3", "moves: 20", StringComparison.Ordinal));
-        PlayerInfo.HighestAttemptedLevelIndex = 2; // new players can't skip bonus time
+        PlayerInfo.HighestAttemptedLevelIndex = 2; // new players can't skip bonus time, so this player has tried level 2
         Play(1);
         _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(LevelCompletePopup)));
@@ -87,7 +87,7 @@ public sealed class LevelEndTests
         PlayerInfo.HighestAttemptedLevelIndex = 2;
         var settings = _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
         _game.WinOneMove();
-        _game.PressEscape(); // the last pieces are still falling
+        _game.PressEscape(); // pressed while the last pieces are still falling
         Assert.That(settings.IsSettingOn);
         Assert.That(_game.Until(() => _game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS));
         Assert.That(settings.IsSettingOn, Is.False);
@@ -170,7 +170,7 @@ public sealed class LevelEndTests
         _game.WinOneMove();
         _game.Until(() => PlayedGame.Popup == nameof(ClearPopup));
         _game.Until(() => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
-        _game.Step(Clock.Rate); // the button grows to full size
+        _game.Step(Clock.Rate); // waits until the button has grown to full size
         var next = PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "Next!")!.Thing.WorldPosition;
         for (var click = 0; click < 12; click++)
         {
@@ -189,7 +189,7 @@ public sealed class LevelEndTests
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         _game.WinOneMove();
         Assert.That(_game.Until(() => FindNext() is not null));
-        _game.Step(Clock.Rate); // the button grows to full size
+        _game.Step(Clock.Rate); // waits until the button has grown to full size
         var next = FindNext()!.Thing.FindAbove<Button>()!.Thing;
         var edges = new[] { -0.5f, 0, 0.5f }.Select(offset => next.PointToWorld(next.Box!.Size * offset * new Vector2(0, 0.95f))).ToList();
         PiggyBankPopup.Kind.Show(300).Forget();
@@ -280,7 +280,7 @@ public sealed class LevelEndTests
         Wallet.Gain("coin", 500, "test");
         Lose();
         _game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging);
-        _game.World.Input.ReportKeyDown(Key.Tab); // no button is focused at first
+        _game.World.Input.ReportKeyDown(Key.Tab); // selects a button, because none is focused at first
         _game.Step(2);
         _game.World.Input.ReportKeyDown(Key.Enter);
         _game.Step(2);
@@ -302,7 +302,7 @@ public sealed class LevelEndTests
         _game.Press("+5 moves  <sprite=0> 70");
         for (var i = 0; i < 2; i++)
         {
-            _game.PressEscape(); // the video has not started yet
+            _game.PressEscape(); // pressed before the video has started
             _game.Step(Clock.Rate / 2);
         }
         video.End.SetResult(true);
@@ -430,7 +430,7 @@ public sealed class LevelEndTests
         Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain("The alarm went off!"));
         Answer<ContinuePopup>(offer);
         Assert.That(_game.UntilReady());
-        _game.Step(2 * Clock.Rate); // until the added moves have arrived
+        _game.Step(2 * Clock.Rate); // waits until the added moves have arrived
         var clock = _game.Session.Tiles.Select(tile => tile.GetEntity<CustomTimeBombPiece>()).Single(piece => piece is not null)!;
         Assert.That((clock.TimeCount, _game.Session.GetAllowedMove(), Shown()), Is.EqualTo((5, left, $"{left}")));
 

@@ -38,7 +38,7 @@ public sealed class PlayPageTests
         using var game = new PlayedGame($"moves: 3\ngoal: destroy a 3\nstars: 10 20 30\n\nboard:\n+++{string.Concat(Enumerable.Repeat("\n???", rows))}\n");
         game.Open(1);
         game.View.ShakeBoard();
-        game.Step(60); // until the shake has ended
+        game.Step(60); // waits until the shake has ended
         var (root, board) = (game.World.Scenes.Active.Root, game.View.CameraOffset);
         var (panel, hammer) = (root.Child("Pages/PlayPage/Hud/Top/Panel")!, root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER)!);
         Assert.That(board.PointToWorld(new(0, rows * game.View.TileSize.Y)).Y, Is.LessThan(panel.PointToWorld(new(0, panel.Box!.Rect.Y)).Y));
@@ -92,7 +92,7 @@ public sealed class PlayPageTests
     public void Repeated_skipping_opens_one_result_popup()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
-        PlayerInfo.Attempt(5); // new players can't skip
+        PlayerInfo.Attempt(5); // new players can't skip bonus time
         Win(game);
         game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS);
         var results = 0;
@@ -124,7 +124,7 @@ public sealed class PlayPageTests
         using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
         var tuning = GameParametersManager.Instance;
         var usual = tuning.MissionMoveRandomDuration;
-        tuning.MissionMoveRandomDuration = new(3, 3); // longer than the rest of the level
+        tuning.MissionMoveRandomDuration = new(3, 3); // pieces fly to the goal for longer than the rest of the level takes
         Win(game);
         Assert.That(Pool.GetUsingItems("MissionGet"), Is.Empty, "the pieces are still flying");
         tuning.MissionMoveRandomDuration = usual;
@@ -239,7 +239,7 @@ public sealed class PlayPageTests
             {
                 var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null
                     ? game.Session
-                    : null; // while the scene changes
+                    : null; // no level is open while the scene changes
                 var point = new Vector2(random.NextSingle() * 7.2f - 3.6f, random.NextSingle() * 12.8f - 6.4f);
                 switch (random.Next(40))
                 {

@@ -41,7 +41,7 @@ public sealed class StartTests
     [Test]
     public void A_piece_behind_the_banner_can_be_selected_as_soon_as_the_banner_leaves()
     {
-        _game.Step(20); // until the banner has arrived
+        _game.Step(20); // waits until the banner has arrived
         var hidden = _game.Session.GetTile(1, 3)!;
         _game.Click(hidden);
         Assert.That(CountSelected(), Is.Zero);

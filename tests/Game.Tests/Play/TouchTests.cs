@@ -41,7 +41,7 @@ public sealed class TouchTests
             Press(Count("KeyCursor") == 0 || CursorCell().X < 1 ? Key.Right : CursorCell().X > 1 ? Key.Left : Key.Down);
         if (isEarly)
         {
-            this[3, 0].Lock(); // a piece is still falling
+            this[3, 0].Lock(); // as if a piece were still falling
             _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
         }
 
@@ -173,8 +173,8 @@ public sealed class TouchTests
         var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
         foreach (var touch in (Action[])
         [
-            () => _game.Click("Cogwheel"), // outside the board
-            () => _game.Click(this[0, 3]), // a creator
+            () => _game.Click("Cogwheel"), // a click outside the board
+            () => _game.Click(this[0, 3]), // a click on a tile that creates pieces
             _game.PressEscape,
         ])
         {
@@ -255,7 +255,7 @@ public sealed class TouchTests
     {
         var pieces = _game.Session.PlayingTiles.FindAll(tile => tile.Piece is not null).ConvertAll(tile => _game.View.GetTileView(tile)!.EntityViews[^1].Thing);
         var before = pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle));
-        _game.Step(400); // the hint appears after five seconds
+        _game.Step(400); // waits for the hint, which appears after five seconds
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.Not.EqualTo(before), "the hint moves the pieces");
         Assert.That(Enumerable.Range(0, Clock.Rate).Count(_ => HasMoved()), Is.InRange(10, 20),
             "a hint may run for long, so only some frames of a second need drawing");
@@ -287,7 +287,7 @@ public sealed class TouchTests
     [Test]
     public void A_swipe_waits_until_all_pieces_have_fallen()
     {
-        this[3, 0].Lock(); // a piece is still moving
+        this[3, 0].Lock(); // as if a piece were still moving
         _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
         _game.Drag(this[1, 0], this[1, 1]);
         _game.Step(2 * Clock.Rate);
@@ -316,7 +316,7 @@ public sealed class TouchTests
     [Test]
     public void An_early_click_only_selects_a_piece_even_if_the_pointer_has_moved_since()
     {
-        this[3, 0].Lock(); // a piece is still falling
+        this[3, 0].Lock(); // as if a piece were still falling
         _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
         _game.Click(this[1, 0]);
         _game.World.Input.ReportMove(_game.View.GetTileView(this[1, 1])!.Thing.WorldPosition);
@@ -341,7 +341,7 @@ public sealed class TouchTests
     [Test]
     public void A_hint_moves_the_piece_towards_its_match()
     {
-        var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // moving up makes a row
+        var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // this piece must move up to make a row
         _game.Until(() => piece.Position != Vector2.Zero, 400);
         Assert.That(piece.Position.Y, Is.Positive);
     }

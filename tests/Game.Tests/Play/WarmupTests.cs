@@ -8,7 +8,7 @@ public sealed class WarmupTests
     public void The_warm_up_level_does_not_change_the_game_or_stored_data()
     {
         using var game = new PlayedGame();
-        PlayerInfo.Clear(20); // far enough to get offers
+        PlayerInfo.Clear(20); // the player has won enough levels to get offers
         string[] keys = [.. Preferences.Current.Keys];
         var warmup = Warmup.Begin(game.World);
         for (var frame = 0; frame < 60_000 && !warmup.IsCompleted; frame++)

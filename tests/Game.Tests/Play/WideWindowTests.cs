@@ -50,7 +50,7 @@ public sealed class WideWindowTests
             {
                 if (TutorialPopup.GetCurrentTutorialInfo() is not { } info || info == lastRead) return true;
                 lastRead = info;
-                game.Step(30); // until the text has appeared
+                game.Step(30); // waits until the text has appeared
                 if (game.World.Scenes.Persistent.Root.FindBelow<TutorialBox>() is not { } box) return true;
                 var (low, high) = CornersOf(box.Thing);
                 foreach (var cell in info.BoardMaskCoordinates)

@@ -16,8 +16,8 @@ public sealed class WinStreakTests
         Assert.That(game.View.GetTileView(tile)!.EntityViews.Select(view => view.Entity), Does.Contain(reward).And.Not.Contain(fruit));
     }
 
-    [TestCase(10)] // on the cloud
-    [TestCase(50)] // flying to their tiles
+    [TestCase(10)] // the rewards are still on the cloud
+    [TestCase(50)] // the rewards are flying to their tiles
     public void The_reward_animation_ends_with_its_level(int frames)
     {
         using var game = new PlayedGame();

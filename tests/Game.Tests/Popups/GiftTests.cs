@@ -21,7 +21,7 @@ public sealed class GiftTests
         Show(DailyRewardPopup.Kind.Show());
         CloseBy(closing);
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin"), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((1, 10, true)));
-        _game.PressEscape(); // must have no effect
+        _game.PressEscape(); // must have no effect, because the gift is already claimed
         AssertPopupsAreClosed();
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 10)));
     }
@@ -63,7 +63,7 @@ public sealed class GiftTests
     {
         Gift.RememberVisit();
         _game.World.GetSingleton<DeviceClock>().TimeDiff += 5 * 24 * 60 * 60;
-        _game.World.App.Pause(); // the player switches to another program
+        _game.World.App.Pause(); // as if the player switched to another program
         _game.World.App.Resume();
         Show(Notices.WelcomeBack.Show());
         CloseBy(closing);
@@ -153,7 +153,7 @@ public sealed class GiftTests
         RewardVideoAds.Source = ads;
         Show(RewardVideoPopup.Kind.Show());
         PressVideo(0);
-        PressVideo(0); // while the video is running
+        PressVideo(0); // a second click while the video is running
         ads.End(seen: false);
         Assert.That((ads.Shown, RewardVideo.TodayWatchCount, ScreenMultiLock.IsLock), Is.EqualTo((1, 0, false)));
 

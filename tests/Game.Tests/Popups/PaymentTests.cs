@@ -198,7 +198,7 @@ public sealed class PaymentTests
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         EventStorePopup.Kind.Show().Forget();
         game.Until(() => !PopupManager.IsChanging);
-        Tallyman.Purchase("holiday1").Forget(); // not started by the shop
+        Tallyman.Purchase("holiday1").Forget(); // a purchase that wasn't started by the shop
         Pay(game, "Buy");
         var shop = PopupManager.GetOpenedPopups.OfType<EventStorePopup>().Single();
         Assert.That(shop.Thing.FindAllBelow<StoreItemBundle>().Select(card => card.Item.Id), Is.EqualTo(["HolidayCoinBundle", "holiday2", "holidaybonus1"]));
@@ -232,7 +232,7 @@ public sealed class PaymentTests
         {
             var closed = answers.Length > 0 ? BundlePopup.Kind.Show(bundle) : BundlePopup.OpenAutomatically(bundle);
             game.Until(() => !PopupManager.IsChanging);
-            game.Step(540); // plus one second for reading the price
+            game.Step(540); // nine seconds on the offer, plus one second for reading the price
             foreach (var answer in answers)
             {
                 Pay(game, TallymanConfig.GetShopItemByID(bundle)!.GetPriceString());

@@ -13,7 +13,7 @@ public sealed class PopupStormTests
     {
         using var game = new PlayedGame();
         var random = new Random(seed);
-        var names = AllPopups.Kinds.Select(kind => kind.Name).Except(["ExitPopup"]).ToArray(); // would end the game
+        var names = AllPopups.Kinds.Select(kind => kind.Name).Except(["ExitPopup"]).ToArray(); // this popup would end the game
         for (var frame = 0; frame < Frames; frame++)
         {
             switch (random.Next(60))

@@ -107,7 +107,7 @@ public sealed class PrivacyTests
     {
         var deletion = AccountDeletionHelper.Show();
         _game.Step(60);
-        _game.Press("Go on"); // too early
+        _game.Press("Go on"); // has no effect, because no notice is ticked yet
         Tick(0);
         _game.Press("Go on");
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(AccountDeletionConsentPopup)));
@@ -138,7 +138,7 @@ public sealed class PrivacyTests
     {
         SessionExpiredHelper.Show().Forget();
         _game.Step(60);
-        PopupManager.Clear(); // as when the scene changes
+        PopupManager.Clear(); // closes all popups, as when the scene changes
         _game.Step(60);
         Assert.That((GameScreen.Popup, _game.World.App.IsQuitting), Is.EqualTo((nameof(TranslatedNotice), false)));
         _game.Press("Close the game");
@@ -165,7 +165,7 @@ public sealed class PrivacyTests
             Assert.That(panel.Box!.Size.Y, Is.LessThan(Canvas.Height - 160), PopupManager.CurrentPopup.GetName());
             PopupManager.Clear();
         }
-        Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // popups don't change it
+        Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // the popups haven't changed the stored language
     }
 
     [TestCase("", "Not deleted")]

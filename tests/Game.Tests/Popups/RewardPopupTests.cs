@@ -13,11 +13,11 @@ public sealed class RewardPopupTests
         Assert.That(Owned(), Is.EqualTo((30, 2)));
 
         game.Step(60);
-        game.Click(Vector2.Zero); // completes the animation of the chest
+        game.Click(Vector2.Zero); // this click completes the animation of the chest
         game.Step(30);
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)));
         game.Click(Vector2.Zero);
-        game.Click(Vector2.Zero); // ignored while the rewards are flying
+        game.Click(Vector2.Zero); // this click is ignored, because the rewards are flying
         Assert.That(game.Until(() => shown.IsCompleted, 300), Is.True);
         Assert.That((Owned(), GameScreen.Popup, ScreenMultiLock.IsLock), Is.EqualTo(((30, 2), (string?)null, false)));
 

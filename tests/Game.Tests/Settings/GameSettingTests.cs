@@ -74,7 +74,7 @@ public sealed class GameSettingTests
         var toggle = PopupManager.CurrentPopup!.Thing.FindAllBelow<SettingRow>().Single(row => row.Thing.Name == "Full screen").Thing.FindBelow<Toggle>()!;
         game.Click(toggle.Thing);
         Assert.That(isFull);
-        isFull = false; // switched off with F11
+        isFull = false; // as if the player had switched it off with F11
         game.Step();
         game.Click(toggle.Thing);
         Assert.That(isFull, "the switch was off before the click, so it has followed the key");

@@ -94,7 +94,7 @@ public sealed class TutorialMovesTests
         var session = new CustomPlayGameController(new CustomGameInitializer(), seed: seed);
         BinarySerializationManager.Load(session, LevelFiles.Read(level)!);
         session.StartGame();
-        session.LockCascade(); // as the game does during a tutorial
+        session.LockCascade(); // makes new pieces avoid matches, as the game does during a tutorial
         Assert.That(session.Settle());
         return session;
     }

@@ -232,7 +232,7 @@ public sealed class TutorialPopupTests
         step.AnimRootPos = place;
         game.Press("OK");
         Assert.That(game.Until(() => TutorialPopup.GetCurrentTutorialInfo() == step));
-        game.Step(30); // until the first step has disappeared
+        game.Step(30); // waits until the first step has disappeared
         Assert.That(Vector2.Distance(PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.WorldPosition, place),
             Is.LessThan(0.3f));
     }
@@ -286,7 +286,7 @@ public sealed class TutorialPopupTests
             });
         game.Click("Hammer");
         game.Step(60);
-        var isSelected = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected is not null; // the end of the tutorial deselects it
+        var isSelected = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected is not null; // the end of the tutorial deselects the booster
         Assert.That((isSelected, TutorialPopup.IsProcessingTutorial), Is.EqualTo((continues, continues)));
     }
 
@@ -303,7 +303,7 @@ public sealed class TutorialPopupTests
         return game;
     }
 
-    // Whether the whole text fits into its box.
+    // Whether the whole text of the current step fits into its box.
     private static bool CanBeRead() => TutorialPopup.GetCurrentTutorialInfo() is null
         || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box =>
             box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);
