@@ -8,7 +8,7 @@ internal sealed class Idle(Action<Thing, float> move) : Trait
 
     private float _seconds;
 
-    /// <summary>Also moves while a popup is open and when the player is inactive. For actors in videos.</summary>
+    /// <summary>The thing also moves while a popup is open and when the player is inactive. For actors in videos.</summary>
     public bool IsActor { get; init; }
 
     protected override void OnEnabled() => move(Thing, _seconds);

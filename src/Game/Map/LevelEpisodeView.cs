@@ -9,7 +9,7 @@ public sealed class LevelEpisodeView : Part
 {
     // The following lengths are in canvas units.
     private const float BarHeight = 164; // height of the bar that covers the lower end of the map; it must not hide any stars
-    private const float Overlap = 2; // prevents a gap between two lands
+    private const float Overlap = 2; // how far two lands overlap, so that there is no gap between them
     private const float SkyHeight = 590; // height of the sky above the last land
     private const float CloudHeight = 180; // height of the clouds above an episode
     private const float PreloadDistance = 3000; // pictures of episodes nearer than this are loaded in advance

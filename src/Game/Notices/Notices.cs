@@ -56,7 +56,7 @@ public static class Notices
         Answered = wantsUpdate => { if (wantsUpdate && !Tallyman.OpenStore()) StoreUpdateChecker.ShowSystemUpdatePopup(); },
     };
 
-    /// <summary>For players who can't continue without the update.</summary>
+    /// <summary>Tells players that they can't continue without an update.</summary>
     public static readonly Notice MustUpdate = StoreUpdate with
     {
         Text = "This one has had its day. Your game\ncomes along to the new one.",
@@ -70,7 +70,7 @@ public static class Notices
 
     public static readonly Notice ThankYou = new("ThankYouPopup", "mascot_cheer", "Thank you!", "That helps us bake\nthe next levels.");
 
-    /// <summary>For editions from a store with reviews. The store itself asks for the rating.</summary>
+    /// <summary>Asks whether the player wants to rate the game, in editions from a store with reviews. The store itself then asks for the rating.</summary>
     public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?", "Yes!", "No, thanks")
     {
         Answered = wantsToRate =>

@@ -95,7 +95,7 @@ public sealed record PlayLayout
         var side = Math.Clamp((screen.X - BoardWidth) / 2, MinSide, MaxSide);
         var width = Math.Min(screen.X, BoardWidth + 2 * MaxSide);
         var boosterSide = Math.Clamp(width - side - BoardWidth, MinBoosterSide, side);
-        var (left, board, right) = ((side - width) / 2, (side - boosterSide) / 2, (width - boosterSide) / 2); // center of each column
+        var (left, board, right) = ((side - width) / 2, (side - boosterSide) / 2, (width - boosterSide) / 2); // horizontal center of each column
         var (edge, scale, bubble) = (screen.Y / 2, side / SideUnits, (side - Margin) / BubbleWidth);
         var help = (side - Margin) / HelpWidth;
         var footer = Math.Min(scale, boosterSide / FooterWidth);
@@ -115,7 +115,7 @@ public sealed record PlayLayout
             Board = new(Top: edge - 36, Middle: new(board, 0), width - side - boosterSide - 44, Height: 2 * edge - 72, MaxBoardScale),
             Text = new(board, 285),
             SpeechBubble = new(left, 367 * scale - edge + 130 * bubble, bubble), // the tail of the bubble points to the mascot's head
-            Footer = new(right, 604 * footer - 306 * scale, footer), // between boosters and settings
+            Footer = new(right, 604 * footer - 306 * scale, footer), // the footer is between boosters and settings
         };
     }
 }

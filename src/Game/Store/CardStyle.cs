@@ -7,7 +7,7 @@ public sealed record CardStyle(string Picture, TextStyle OnBand)
 {
     public static readonly CardStyle Plain = new("card", GameText.OnBoard);
 
-    /// <summary>For the best offers.</summary>
+    /// <summary>Card for the best offers.</summary>
     public static readonly CardStyle Gold = new("card_gold", GameText.OnRed);
 
     public static readonly CardStyle Weekend = new("card_weekend", GameText.OnBlue);

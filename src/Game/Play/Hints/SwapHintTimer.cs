@@ -9,7 +9,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     private const float StepSeconds = 3 * Clock.Step;
     private const int GlowOrder = 100; // sorting order, in front of the piece
     private const int HaloOrder = -1; // sorting order, behind the piece
-    private const float HaloScale = 0.71f; // slightly larger than the cell
+    private const float HaloScale = 0.71f; // makes the halo slightly larger than the cell
 
     private static readonly Color Halo = Color.Parse("#FFE98A");
 

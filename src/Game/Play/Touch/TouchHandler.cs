@@ -136,7 +136,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
         if (_pressed is null || view.World.Input is { PointerIsDown: true } or { PointerWentUp: true }) return;
         Tap(early.Tile);
-        _pressed = null; // the button was released long ago, and the pointer may be anywhere
+        _pressed = null; // not a drag: the button was released long ago, and the pointer may be anywhere
     }
 
     private void Press(Tile? tile)
