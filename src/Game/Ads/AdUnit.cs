@@ -15,7 +15,7 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
 
     private static bool IsPersonal => !Platform.IsEU() || Platform.IsTargetingAdsAgreed;
 
-    /// <summary>Tries repeatedly until an ad is loaded, but only once if ads are loaded on demand.</summary>
+    /// <summary>Loads an ad. Tries repeatedly until that succeeds, but only once if ads are loaded on demand.</summary>
     public Task Load() => _loading.IsCompleted ? _loading = TryToLoad() : _loading;
 
     /// <summary>Returns the loaded ad, which can be shown once. Null if none is loaded in time.</summary>

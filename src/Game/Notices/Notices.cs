@@ -116,7 +116,7 @@ public static class Notices
 
     public static Notice TryAgainWith(string service) => TryAgain with { Text = $"{service} didn't work.\nNothing is lost. Try again?" };
 
-    /// <param name="address">The makers' e-mail address.</param>
+    /// <param name="address">E-mail address of the game's makers.</param>
     public static Notice WriteTo(string address) => WithAddress(WriteToUs, address);
 
     /// <param name="address">The address that no program could open.</param>

@@ -22,7 +22,7 @@ public static class LevelSession
     }
 
     /// <summary>Opens a level with the difficulty adapted to the player's last attempts. Returns null if the level is missing or damaged.</summary>
-    /// <param name="view">Null if the level is only read.</param>
+    /// <param name="view">Shows the board; null if the level is only read.</param>
     /// <param name="fixedDifficulty">Difficulty from 1 to 3, for testers only; 0 for the adapted one.</param>
     public static CustomPlayGameController? Open(int level, CustomPlayGameView? view = null, int fixedDifficulty = 0)
     {

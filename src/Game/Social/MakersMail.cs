@@ -4,7 +4,7 @@ using VovUzorudid.Frostbell;
 
 namespace Custom;
 
-/// <summary>Shows messages and gifts from the makers on the map, never in the middle of a level.</summary>
+/// <summary>Shows messages and gifts from the game's makers on the map, never in the middle of a level.</summary>
 public static class MakersMail
 {
     private const int MaxRewards = 8; // number of rewards that fit in one chest

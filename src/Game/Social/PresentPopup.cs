@@ -2,7 +2,7 @@ using Coppermere.Account;
 
 namespace Custom;
 
-/// <summary>Shows a gift from the makers. Returns true if the player accepts it.</summary>
+/// <summary>Shows a gift from the game's makers. Returns true if the player accepts it.</summary>
 public sealed class PresentPopup : BasePopupHandler<Present>
 {
     public static readonly PopupKind<Present, bool> Kind = new(nameof(PresentPopup), () => new PresentPopup());

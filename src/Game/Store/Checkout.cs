@@ -10,7 +10,7 @@ public static class Checkout
     private const float BreakSeconds = 50; // time without ads between levels, while the player decides
 
     /// <summary>Returns true if the player has received the article. Tells the player if something went wrong.</summary>
-    /// <param name="contents">One thing for each reward, from which the reward flies to the player.</param>
+    /// <param name="contents">Things that show the rewards, one for each. The rewards fly to the player from there.</param>
     public static async Task<bool> BuyItem(ShopItem item, IReadOnlyList<Thing> contents)
     {
         Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // remembered before the purchase, which rebuilds the store

@@ -23,7 +23,7 @@ public abstract class StoreItem : Part
 
     public ShopItem Item { get; }
 
-    /// <summary>One thing for each reward, in the same order. The rewards fly to the player from there.</summary>
+    /// <summary>Things that show the rewards, one for each, in the same order. The rewards fly to the player from there.</summary>
     public abstract IReadOnlyList<Thing> Contents { get; }
 
     protected StoreItemInfo Info { get; }

@@ -20,12 +20,13 @@ internal sealed class PremiumPassButton : Part
     {
         (_track, _index) = (track, index);
         _button = new(() => claim(this)) { OnClickNotInteractable = ShowMessage };
-        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // no parent of the prizes, so they stay bright when it is disabled
+        // The button isn't the parent of the prizes, so that they stay bright when it is disabled.
+        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button));
         foreach (var reward in Rewards) _prizes.Add(new RewardDrawer(reward, new(PrizeSize, PrizeSize)));
         Add(_prizes, _check, _lock);
     }
 
-    /// <summary>One thing for each prize, from which the prize flies to the player.</summary>
+    /// <summary>Things that show the prizes, one for each. The prizes fly to the player from there.</summary>
     public IReadOnlyList<Thing> Prizes => _prizes.Children;
 
     public bool CanClaim => _track.CanClaim(_index);

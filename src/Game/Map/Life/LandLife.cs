@@ -34,7 +34,8 @@ internal sealed class LandLife : Part
     public void Show(string map)
     {
         _drift.Show(map);
-        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // some names end with a variant
+        // The name may end with the land's visual variant, so only its start is compared.
+        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? [];
         for (var i = 0; i < _glints.Length; i++)
         {
             _glints[i].Active = i < waters.Length;

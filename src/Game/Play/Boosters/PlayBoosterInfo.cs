@@ -37,7 +37,7 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>Sound of the hit.</summary>
     public required string Sound { get; init; }
 
-    /// <summary>Second sound, with its delay in seconds.</summary>
+    /// <summary>Second sound of the hit, with its delay in seconds; null for none.</summary>
     public (string Sound, float Delay)? SecondSound { get; init; }
 
     /// <summary>Effect of the hit.</summary>
