@@ -35,7 +35,7 @@ public abstract class Ability
 
     public override string ToString() => $"[Ability: {GetType().FullName}, {RuntimeHelpers.GetHashCode(this)}]";
 
-    /// <summary>Remembers the tile, and carries its spread along.</summary>
+    /// <summary>Remembers the tile as the place of activation, and whether it has <see cref="Spread"/>.</summary>
     protected void ActivateOn(Tile tile)
     {
         TileOnActivated = tile;

@@ -20,6 +20,6 @@ public class SwitchAbility : Ability
             controller.OnMoveEntitiesAsync(second, first, toFirst)));
     }
 
-    // Large pieces can't be swapped tile by tile.
+    // Pieces that cover several tiles can't be swapped tile by tile.
     private static bool CanSwitch(Tile tile) => tile.CanMove() && tile.GetMovableRect() is null or { Width: 1, Height: 1 };
 }

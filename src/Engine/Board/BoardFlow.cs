@@ -40,17 +40,17 @@ internal sealed class BoardFlow
     /// <summary>The last tile of every chain of tiles that pieces fall through.</summary>
     public int[] ChainEnds { get; }
 
-    /// <summary>The last tiles of all falls, following only drop directions and portals.</summary>
+    /// <summary>The tiles where falls end if pieces follow only drop directions and portals, not gravity panels.</summary>
     public IReadOnlyList<int> DropEnds { get; }
 
     private int[][] Link(Func<Tile, IEnumerable<Tile>> tilesOf) =>
         [.. _board.Tiles.Select(tile => tilesOf(tile).Select(other => other.Index).ToArray())];
 
-    // Removes pairs of tiles that feed each other. Between opposite gravities they would swap the same pieces forever.
+    // Between regions with opposite gravity, two tiles could feed each other and swap the same pieces forever. Removes such pairs.
     private static int[][] WithoutExchanges(int[][] feeds) =>
         [.. feeds.Select((sources, target) => Array.FindAll(sources, source => !feeds[source].Contains(target)))];
 
-    // Skips neighbors that this tile drops into, so that two tiles never feed each other.
+    // Returns the directions from which pieces drop into the tile. Skips neighbors that it drops into, so that two tiles never feed each other.
     private Direction[] RiseDirectionsOf(Tile tile)
     {
         var targets = tile.DropDirections.Select(direction => _board.GetTile(tile, direction)).ToArray();
@@ -93,7 +93,7 @@ internal sealed class BoardFlow
         where direction.IsStraight()
         from turned in new[] { direction.NextClockwise(), direction.NextCounterclockwise() }
         let side = _board.GetTile(source, turned)
-        where side is not null && Gravity(side, reversed: false).Contains(direction) // pieces from a tile with another gravity would fall back
+        where side is not null && Gravity(side, reversed: false).Contains(direction) // pieces from a side tile with another gravity would fall back there
         select side;
 
     private Direction[] Gravity(Tile tile, bool reversed) =>
@@ -101,7 +101,7 @@ internal sealed class BoardFlow
 
     private bool CanFall(Tile source, Tile target) => source.CanDrop() && target.CanDropped() && !IsBelow(target, source);
 
-    // The target's own pieces fall to the source.
+    // Whether pieces fall from the target to the source, so that they can't fall the other way.
     private bool IsBelow(Tile target, Tile source) =>
         Tiles(target.IsReverseGravity() ? Rises : Drops, target).Contains(source);
 

@@ -6,13 +6,13 @@ internal sealed class BoardTally
     /// <summary>Number of locks of all kinds on the board.</summary>
     public int Locks;
 
-    /// <summary>Number of tiles waiting for the match search.</summary>
+    /// <summary>Number of tiles that have changed and wait for the match search.</summary>
     public int Checked;
 
     /// <summary>Increases with every change that may make pieces fall or match.</summary>
     public int Changes;
 
-    /// <summary>Rules of all entities that have ever been on this board. A rule that is missing here needs no search.</summary>
+    /// <summary>Rules of all entities that have ever been on this board. If a rule is missing here, no tile needs to be searched for it.</summary>
     public EntityRules SeenRules;
 
     public bool MayContain(EntityRules rule) => (SeenRules & rule) != 0;

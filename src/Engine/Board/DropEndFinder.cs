@@ -31,7 +31,7 @@ internal sealed class DropEndFinder
         return [.. finder._ends.Where(end => end != Nowhere).Distinct()];
     }
 
-    // Uses the first target that leads to an end. Two tiles that drop into each other both count as ends.
+    // Returns the tile where a fall from the start tile ends. Two tiles that drop into each other both count as ends.
     private int FindEnd(int start)
     {
         if (_visited[start]) return _ends[start];

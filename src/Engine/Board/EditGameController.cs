@@ -38,7 +38,7 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
             OnUpdateTile(tile);
         }
 
-        // Report a large entity only once, at its root tile.
+        // A large entity is on several tiles. It is reported only once, at its lower left tile.
         foreach (var (tile, entity) in states.SelectMany(state => state.Tile.Entities.ToArray(), (state, entity) => (state.Tile, entity)).ToArray())
         {
             if (entity is IRect rect && !tile.IsRootInRect(rect)) continue;

@@ -41,18 +41,18 @@ public interface IGameController
     Tile? GetTile(int x, int y);
     Tile? GetTile(Tile? tile, Direction direction, int distance = 1);
 
-    /// <summary>The previous or next tile on this tile's conveyor.</summary>
+    /// <summary>Returns the previous or next tile on the conveyor belt of the given tile.</summary>
     Tile? GetConveyorTile(Tile tile, bool isPrev);
 
     T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting;
 
-    /// <summary>The setting that tells creators how to make this entity.</summary>
+    /// <summary>The setting that tells creators how often to make this entity; null if the level has none.</summary>
     SpawnPieceGlobalSetting? GetSpawnPieceGlobalSetting(Entity entity);
 
     /// <summary>Number of entities with this index. An entity that covers several tiles counts once.</summary>
     int GetEntityCount(EntityIndex entityIndex);
 
-    /// <summary>Number of entities that equal this one by CompareTo.</summary>
+    /// <summary>Number of entities that are equal to this one, as decided by <see cref="Entity.CompareTo"/>.</summary>
     int GetEntityCount(Entity entity);
 
     int GetEntityCountOfMission(Entity missionEntity);
@@ -67,10 +67,10 @@ public interface IGameController
     /// <summary>Returns a number for a new search over the board. The search marks visited tiles with it.</summary>
     internal int CreateSearchId();
 
-    /// <summary>Returns the copy of an entity for this board. An entity that covers several tiles is copied only once.</summary>
+    /// <summary>Returns this board's copy of an entity from the original board. An entity that covers several tiles is copied only once.</summary>
     internal Entity CopyOf(Entity entity);
 
-    // Changes reported by the board. During play they are scored, counted and shown; the editor only shows them.
+    // Called for every change on the board. During play, changes are scored, counted for goals and shown; the editor only shows them.
 
     void OnUpdateTile(Tile tile);
 

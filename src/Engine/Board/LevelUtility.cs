@@ -60,7 +60,7 @@ public static class LevelUtility
         level.Tiles = [.. Enumerable.Range(0, Math.Max(0, width * height)).Select(index => MakeTile(index % width, index / width))];
         (level.Width, level.Height) = (width, height);
 
-        // The camera leaves out a top row with creators.
+        // A top row with creators is hidden: the sections that the camera shows end below it.
         var hiddenRows = old.Tiles.Exists(tile => tile.Y == old.Height - 1 && tile.HasCreator()) ? 1 : 0;
         foreach (var area in CameraGlobalSetting.SectionsOf(level))
             (area.X, area.Y) = (area.X.MoveWith(old.Width, width, right), area.Y.MoveWith(old.Height, height, up, hiddenRows));
@@ -74,7 +74,7 @@ public static class LevelUtility
             return x >= 0 && x < width && y >= 0 && y < height && FormerTile(x, y) == tile;
         }
 
-        // The old tile that moves here; null if there was none, or if it was a creator that stays in the top row.
+        // Returns the old tile that moves to this position; null if there was none, or if it was a creator that stays in the top row.
         Tile? FormerTile(int x, int y)
         {
             if (old.GetTile(x - right, old.Height - 1) is { } top && top.HasCreator())
@@ -90,7 +90,7 @@ public static class LevelUtility
         {
             if (FormerTile(x, y) is { } tile) return MoveTo(x, y, tiles[tile.Index]!);
             if (y - up >= old.Height) return new() { Entities = [], DropDirections = [Direction.DOWN] };
-            if (old.GetTile(x - right, y - up) is not null) return CreateOpenTile(old, Direction.DOWN); // its creator has moved to the top row
+            if (old.GetTile(x - right, y - up) is not null) return CreateOpenTile(old, Direction.DOWN); // left by a creator that stays on top
             var edge = old.GetTile(Math.Clamp(x - right, 0, old.Width - 1), Math.Max(y - up, 0))!;
             return edge.HasCreator() ? MoveTo(x, y, tiles[edge.Index]!)
                 : edge.Visible ? CreateOpenTile(old, [.. edge.DropDirections])

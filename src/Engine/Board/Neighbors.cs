@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Up to four neighbors of a tile. Neighbors outside the board are left out.</summary>
+/// <summary>The four straight or the four diagonal neighbors of a tile, without those outside the board.</summary>
 public readonly struct Neighbors
 {
     private readonly Tile? _first;

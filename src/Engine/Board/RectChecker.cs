@@ -22,7 +22,7 @@ public static class RectChecker
         return tiles;
     }
 
-    /// <summary>Number of visible tiles that the piece would cover here; -1 if it would be outside the board or another piece is in the way.</summary>
+    /// <summary>Number of visible tiles that the piece would cover at this position; -1 outside the board or if another piece is in the way.</summary>
     public static int CalculateRectSpace(IGameController controller, int posX, int posY, IRect rectDropEntity, Entity dropEntity)
     {
         var tiles = GetRectTiles(controller, posX, posY, rectDropEntity.Width, rectDropEntity.Height);
@@ -54,7 +54,7 @@ public static class RectChecker
         var direction = dropFromTile.GetDirection(dropToTile);
         if (direction == Direction.NONE) return CanDropByDirection(rect, direction);
 
-        // Skips positions that are partly outside the field. Another piece blocks the way.
+        // Positions that are partly outside the playing field are skipped, but another piece blocks the way.
         for (var tile = root; tile is not null; tile = GetTileFromDirection(tile, direction))
         {
             var space = Space(tile);

@@ -9,7 +9,7 @@ public static class RectExtension
     public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y) =>
         RectChecker.GetRectTiles(controller, x, y, rect.Width, rect.Height);
 
-    /// <summary>The tiles that the entity would cover at the new position, and the one in its lower left corner.</summary>
+    /// <summary>The tiles that the entity would cover at the new position, and its new lower left tile.</summary>
     public static (List<Tile> Tiles, Tile? Pivot) GetRectInfoFromPosition(this IRect rect, IGameController controller, int x, int y) =>
         (rect.GetTilesAt(controller, x, y), controller.GetTile(x, y));
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Finding, placing and removing entities.
+// This part finds, places and removes entities.
 public partial class Tile
 {
     public bool HasLayer(Layer layer) => Entities[layer] is not null;
@@ -37,7 +37,7 @@ public partial class Tile
         return null;
     }
 
-    /// <summary>Searches the hidden entities first.</summary>
+    /// <summary>Finds an entity by its class. Entities that are temporarily hidden come first.</summary>
     public T? GetEntityIncludeHide<T>() where T : class => _hidden?.OfType<T>().FirstOrDefault() ?? GetEntity<T>();
 
     public bool HasEntity(EntityIndex index) => GetEntity(index) is not null;
@@ -97,7 +97,7 @@ public partial class Tile
     internal void Receive(Entity entity)
     {
         var replaced = Entities[entity.Layer];
-        AddOrUpdateEntity(entity); // must come first: a captive looks for its cage when the other entity is destroyed
+        AddOrUpdateEntity(entity); // must come before the old entity is destroyed: a captive is freed then if it doesn't find a cage
         if (replaced is null) return;
 
         replaced.SetMatchState(MatchState.DESTROYED);
@@ -136,7 +136,7 @@ public partial class Tile
         foreach (var entity in Entities.ToArray()) DestroyEntityForce(entity.Layer);
     }
 
-    /// <summary>Called after an entity was removed. Adds a missing piece, or removes the piece where none is allowed.</summary>
+    /// <summary>Called after an entity was removed. Adds a normal piece if the tile needs one, or removes the piece if the tile can't have one.</summary>
     public void ValidatePiece(Layer removedLayer)
     {
         if (IsExcludePiece())
@@ -161,7 +161,7 @@ public partial class Tile
 
     public List<Entity> DetachShuffleEntities() => Detach(EntityRules.CanShuffle, anyState: true);
 
-    /// <summary>Whether the entities that stay on this tile leave room for those that come from the other one. By default, checks for a swap.</summary>
+    /// <summary>Whether entities from the other tile find their layers free here after the movable ones have left. By default, checks for a swap.</summary>
     internal bool HasRoomFor(Tile other, EntityRules permission = EntityRules.CanMove, EntityRules ban = EntityRules.PreventSwap)
     {
         foreach (var entering in other.Entities)

@@ -49,13 +49,13 @@ public partial class Tile
         }
     }
 
-    /// <summary>Number of pieces that the chain through this tile still needs in the current gravity pass.</summary>
+    /// <summary>Number of pieces that still fit into this tile and the tiles below it, calculated in each gravity pass.</summary>
     public int DropCount { get; set; }
 
     /// <summary>Gravity pass in which a piece last slid in from the side.</summary>
     public int SideDropFrame { get; set; }
 
-    /// <summary>Tile that the last piece came from. Several sources take turns.</summary>
+    /// <summary>Tile from which the last piece fell into this one. If there are several sources, they take turns.</summary>
     public Tile? LastDropFromTile { get; set; }
 
     private BoardFlow Flow => _board.Flow;
@@ -95,7 +95,7 @@ public partial class Tile
         if (_nextSource is null && source != LastDropFromTile) _nextSource = source;
     }
 
-    /// <summary>Returns the only source, or the first one that wasn't used last time.</summary>
+    /// <summary>Returns the tile from which the next piece falls: the only source, or the first one that wasn't used last time.</summary>
     public Tile? SelectDropFromTile() => _sourceCount == 1 ? _onlySource : _nextSource;
 
     /// <summary>Nothing on the tile will fall further.</summary>

@@ -57,7 +57,7 @@ public partial class Tile
 
     public bool HasCreator() => Any(EntityRules.IsCreator);
 
-    /// <summary>The tile takes part in a shuffle. Its piece must allow that as well, whatever covers it.</summary>
+    /// <summary>The tile takes part in a shuffle. A lock or cover can allow it, but the piece must allow it as well.</summary>
     public bool CanShuffle() =>
         _locked == 0 && CanMove() && Allows(EntityRules.CanShuffle, EntityRules.PreventShuffle) && Piece?.CanShuffle() != false;
 
@@ -76,7 +76,7 @@ public partial class Tile
 
     public bool HasSpread() => HasEntity(EntityIndex.SPREAD);
 
-    /// <summary>A hit creates spread here: it carries spread, and no entity on the tile has stopped it or prevents spread.</summary>
+    /// <summary>Whether a hit creates spread here. It must carry spread and reach the lowest layer, and no entity may prevent spread.</summary>
     public bool CanCreateSpread(bool hasSpread, bool traverseAllEntities, bool preventSpread) =>
         hasSpread && traverseAllEntities && !preventSpread && !HasSpread();
 

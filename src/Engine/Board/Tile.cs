@@ -11,7 +11,7 @@ public partial class Tile
     private readonly BoardTally _tally;
     private bool _checked;
     private int _locked;
-    private int _lockedOpenToHits; // part of _locked
+    private int _lockedOpenToHits; // how many of the locks in _locked still let hits through
     private int _lockedDrop;
     private int _lockedFlyAway;
     private int _lockedRainbow;
@@ -109,7 +109,7 @@ public partial class Tile
         }
     }
 
-    /// <summary>Number of fly-aways on their way to entities of this tile.</summary>
+    /// <summary>Number of fly-away pieces in flight that will hit entities on this tile.</summary>
     public int FlyAwayCount
     {
         get
@@ -166,7 +166,9 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>Like Lock, but further hits still count. Otherwise their number would depend on the length of animations.</summary>
+    /// <summary>
+    /// Locks the tile like <see cref="Lock"/>, but further hits still count. Otherwise their number would depend on the length of animations.
+    /// </summary>
     public void LockOpenToHits()
     {
         _lockedOpenToHits++;

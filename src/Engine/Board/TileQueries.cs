@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Properties of tiles that aren't needed in every frame.</summary>
+/// <summary>Less common questions about a tile, which aren't needed in every frame.</summary>
 public static class TileQueries
 {
     extension(Tile tile)
@@ -41,7 +41,7 @@ public static class TileQueries
 
         public bool CanRiseToOtherWithoutCheckCanDrop(Tile toTile) => toTile.CanRiseFrom(tile);
 
-        // Two tiles never feed each other.
+        // Whether pieces can fall from the source into this tile. Not if they fall the other way, because two tiles never feed each other.
         private bool CanRiseFrom(Tile source) => !(tile.IsReverseGravity() ? tile.RiseDirectionTiles : tile.DropDirectionTiles).Contains(source);
     }
 }

@@ -30,8 +30,7 @@ public static class WallChecker
     private static bool HasWallOnDescending(Tile a, Tile b) =>
         IsClosed(HasTop(a.Down), HasRight(a), HasTop(b), HasRight(a.Down));
 
-    // Takes the four walls that meet at the corner. Two of them close it, unless they only enclose a tile beside the path: left with far, or
-    // near with right.
+    // Whether the walls that meet at a corner block the diagonal way through it. Two walls do, unless they only enclose a tile beside the way.
     private static bool IsClosed(bool left, bool near, bool right, bool far) =>
         (left && near) || (left && right) || (near && far) || (right && far);
 

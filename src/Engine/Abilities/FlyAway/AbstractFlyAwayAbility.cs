@@ -22,7 +22,7 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
         return start.Piece is IColor piece ? piece.Color : randomColor;
     }
 
-    /// <summary>Flies to a tile and activates the ability there.</summary>
+    /// <summary>Sends one fly-away piece from the start tile to the target tile and activates its ability there.</summary>
     /// <param name="order">Index among the pieces that take off together.</param>
     protected static async Task FlyAwayAsync(IPlayGameController controller, Tile start, Tile tile, ColorIndex color,
         Ability entityAbility, int order)

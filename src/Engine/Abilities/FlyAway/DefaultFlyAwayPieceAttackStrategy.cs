@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Dovudaz;
 
-/// <summary>Prefers tiles that help with open goals, can't move or threaten the level. Ties are broken at random.</summary>
+/// <summary>Prefers tiles that help with open goals, whose pieces can't move, or that threaten the level. Ties are broken at random.</summary>
 public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 {
     /// <summary>Upper limit (exclusive) of the random number that each tile's priority starts with.</summary>
@@ -61,7 +61,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
     private Tile? FindTileUnderTreasure(Tile treasure)
     {
-        HashSet<Tile> visited = [treasure]; // portals can form a loop
+        HashSet<Tile> visited = [treasure]; // ends the search, because portals can form a loop
         var tile = treasure.GravityDirectionTiles.FirstOrDefault();
         while (tile is not null && (!CanFlyAway(tile) || (tile.HasEntity(EntityIndex.TREASURE_PIECE) && !tile.HasLock())))
         {
@@ -110,7 +110,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return null;
     }
 
-    // Picking a few tiles one by one is faster than sorting all. The first tile on the board wins a tie.
+    // Returns the best candidates, the best first. Picking a few one by one is faster than sorting all. The first tile on the board wins a tie.
     private static List<Tile> TakeBest(Span<TilePriority> candidates, int count)
     {
         var best = new List<Tile>(Math.Min(count, candidates.Length));

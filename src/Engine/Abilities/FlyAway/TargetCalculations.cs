@@ -13,12 +13,12 @@ internal static class TargetCalculations
     private const int StuckBonus = 10_000;
     private const int UnlitBonus = 10_000;
     private const int FountainBonus = 500;
-    private const int FountainHitBonus = 300; // for every hit since the fountain last threw pieces
-    private const int CarpetPenalty = 1000; // for every tile between the target and the free end of the carpet
+    private const int FountainHitBonus = 300; // bonus for every hit since the fountain last threw pieces
+    private const int CarpetPenalty = 1000; // subtracted for every tile between the target and the free end of the carpet
     private const int BlockedTileBonus = 20_000;
     private const int BlockedSpreadBonus = 50_000;
 
-    // Entities on which a hit has no useful effect.
+    // Entities that fly-away pieces don't aim at, because a hit on them has no useful effect.
     private static readonly EntityIndex[] Ignored =
     [
         ABSORB_PIECE, DIRECTION_CLEAR_BLOCKER_PIECE, FILL_COLOR_PIECE, FOLLOWER_GOAL, FOLLOWER_RECEIVER_PIECE, SPREAD, GENERATE_GROW_PIECE,
@@ -29,7 +29,7 @@ internal static class TargetCalculations
 
     public delegate void Calculation(ref TilePriority rank, in CalculationParam param);
 
-    /// <summary>A null value means that the entity doesn't change the priority. Entities missing here use <see cref="Default"/>.</summary>
+    /// <summary>How each type of entity changes the priority of its tile; null if it doesn't. Types missing here use <see cref="Default"/>.</summary>
     public static IReadOnlyDictionary<EntityIndex, Calculation?> EntityCalculations { get; } = new Dictionary<EntityIndex, Calculation?>(
         Ignored.Select(kind => new KeyValuePair<EntityIndex, Calculation?>(kind, null)))
     {
@@ -74,7 +74,7 @@ internal static class TargetCalculations
         if (param.Mission?.MissionEntity.Index == PUZZLE && rank.Tile.HasEntity(NORMAL_SHADE)) rank.SetPriorityGroup(TilePriority.Goal);
     }
 
-    // A fountain that has nothing to throw stays useless. The priority of the others depends only on their hits, not on chance.
+    // A fountain that has nothing to throw gets no extra priority. For others, the priority grows with the hits since the last throw.
     private static void Fountain(ref TilePriority rank, in CalculationParam param)
     {
         var fountain = (PermanentNormalPieceSpreader)param.Entity!;
@@ -90,7 +90,7 @@ internal static class TargetCalculations
         if (param.Mission is not null) rank.AddPriority(-CarpetPenalty * Math.Max(0, RollUp.DistanceFromEnd(rank.Tile)));
     }
 
-    // A hit only creates spread if it carries some. Other hits should clear the blocked tiles first.
+    // For goals to cover tiles with spread. Only hits that carry spread can create it; other hits should clear the blocked tiles first.
     private static void SpreadGoal(ref TilePriority rank, in CalculationParam param)
     {
         if (param.Mission!.MissionEntity.Index != SPREAD) return;

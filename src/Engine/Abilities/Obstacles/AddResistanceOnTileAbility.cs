@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Shields the tiles behind a tile from another ability, as seen from where that ability was activated.</summary>
+/// <summary>Shields the tiles behind the current tile from another ability, as seen from the tile where that ability was activated.</summary>
 public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
@@ -14,8 +14,8 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
         return Task.CompletedTask;
     }
 
-    /// <param name="dx">Columns between the start of the ability and this tile; positive to the right.</param>
-    /// <param name="dy">Rows between the start of the ability and this tile; positive upward.</param>
+    /// <param name="dx">Columns from the tile where the ability was activated to the current one; positive to the right.</param>
+    /// <param name="dy">Rows from the tile where the ability was activated to the current one; positive upward.</param>
     protected virtual void AddResistance(IPlayGameController controller, int dx, int dy)
     {
         var (stepX, stepY) = (Step(dx), Step(dy));

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Adds shades under the pieces of the given tiles, or of the target tiles if none are given.</summary>
+/// <summary>Adds shades (floor covers that hits remove) to the given tiles, or to the target tiles if none are given.</summary>
 public sealed class AddShadeAbility : AddObstacleAbility
 {
     private readonly Tile[]? _affectedTiles;

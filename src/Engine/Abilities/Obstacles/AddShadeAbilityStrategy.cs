@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 public class AddShadeAbilityStrategy
 {
-    /// <summary>Returns false for tiles with creators, conveyors, roads, panels and similar entities, and with indestructible pieces.</summary>
+    /// <summary>Whether a tile can get a shade. False if it has a creator, conveyor, road, panel or similar entity, or an indestructible piece.</summary>
     public virtual bool CanAffectTile(IPlayGameController controller, Tile tile)
     {
         if (!tile.Visible || !controller.IsInsideCurrentCamera(tile)) return false;

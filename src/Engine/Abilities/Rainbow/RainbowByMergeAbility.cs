@@ -12,7 +12,7 @@ public sealed class RainbowByMergeAbility : Ability, IRainbowByMergeAbility
     {
         if (targets is not [var center, var first, var second, ..]) return;
 
-        // The pieces may have been swapped since the merge was prepared.
+        // Finds out again which tile has the rainbow: the pieces may have been swapped since the merge was prepared.
         var (rainbow, partner) = first.HasEntity(EntityIndex.RAINBOW_PIECE) ? (first, second) : (second, first);
         TileOnActivated = center;
         MergeSpread(rainbow.HasSpread() || partner.HasSpread());

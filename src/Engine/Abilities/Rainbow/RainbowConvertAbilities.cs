@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// One class for each special piece that can be merged with a rainbow.
+// Abilities of a rainbow merged with a special piece: one class for each type of special piece.
 
 public sealed class RainbowBombAbility() : RainbowConvertAbility(EntityIndex.BOMB_PIECE);
 

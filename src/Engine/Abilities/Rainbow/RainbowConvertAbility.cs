@@ -13,7 +13,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => CanConvert(controller, targets);
 
-    /// <summary>There are pieces to convert: of the partner's color or, if it has none, of any color.</summary>
+    /// <summary>Whether the board has pieces to convert: of the partner's color or, if the partner has none, of any color.</summary>
     internal static bool CanConvert(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [_, var partner, _, ..]) return false;
@@ -98,7 +98,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
     }
 
     /// <summary>Replaces a piece by a special piece.</summary>
-    /// <param name="ignoreMission">Counts the old piece only for goals that the new piece doesn't count for, such as chameleons.</param>
+    /// <param name="ignoreMission">The old piece counts only for goals that the new one doesn't count for, such as chameleon goals.</param>
     internal static Task Convert(IPlayGameController controller, Tile tile, Entity piece, bool ignoreMission)
     {
         var old = tile.Piece!;

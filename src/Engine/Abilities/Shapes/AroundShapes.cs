@@ -11,7 +11,7 @@ public class RemoveAroundAbility(int explosionRange, FindSquareOption option) : 
     }
 }
 
-/// <summary>Hits the tiles around a large piece, wherever the ability is activated.</summary>
+/// <summary>Hits the tiles around a large piece. The position of the piece is fixed, wherever the ability is activated.</summary>
 public class RemoveAroundRectAbility(int centerX, int centerY, int width, int height, int explosionRange, FindSquareOption option)
     : HitAbility
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits the four diagonals. The color is only for display.</summary>
+/// <summary>Hits the four diagonals. The color only affects the animation.</summary>
 public class RemoveDiagonalCrossAbility(ColorIndex color) : RayAbility(Diagonal), IColor
 {
     public virtual ColorIndex Color { get; set; } = color;

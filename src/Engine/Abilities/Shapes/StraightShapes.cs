@@ -8,7 +8,7 @@ public class RemoveCrossAbility(bool includeCenter) : RayAbility(Straight, inclu
 /// <summary>Hits three rows and three columns.</summary>
 public class RemoveWideCrossAbility : HitAbility
 {
-    // Start tile relative to the center, and direction. Corner tiles belong to the rows.
+    // Each ray starts at the center or at one of its neighbors. The horizontal rays also hit the four tiles diagonal to the center.
     private static readonly (Direction Start, Direction Ray)[] Rays =
     [
         (Direction.NONE, Direction.LEFT), (Direction.NONE, Direction.RIGHT),

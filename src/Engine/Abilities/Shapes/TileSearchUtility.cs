@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Tiles to leave out of a search around a rectangle.</summary>
+/// <summary>Parts that a search around a rectangle leaves out: the corners of the searched area, or the rectangle itself.</summary>
 [Flags]
 public enum FindSquareOption
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits a row and a column and carries spread along. Used by two merged line pieces and by a booster.</summary>
+/// <summary>Hits a row and a column, and extends <see cref="Spread"/>. Used by two merged line pieces and by a booster.</summary>
 public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : RemoveWithSpread(HitType.LINE)
 {
     public const int DISPLAY_COMBINATION = 0;
@@ -16,7 +16,7 @@ public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : Rem
     public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
     {
         Colors = ColorsOf(mergeCondition);
-        PickColor(controller, mergeCondition); // unused color; keeps the sequence of random numbers the same for all merges
+        PickColor(controller, mergeCondition); // the color isn't used, but every merge must draw the same number of random numbers
     }
 
     protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)

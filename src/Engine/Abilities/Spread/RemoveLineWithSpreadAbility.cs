@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits a row or a column and carries spread along.</summary>
+/// <summary>Hits a row or a column, and extends <see cref="Spread"/>.</summary>
 public class RemoveLineWithSpreadAbility(LineDirection lineDirection, ColorIndex color, bool includeCenter)
     : RemoveWithSpread(HitType.LINE), IColor, ICalculableRangeAbility
 {

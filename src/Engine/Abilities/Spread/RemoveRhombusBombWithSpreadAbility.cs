@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Explosion whose four arms carry spread along.</summary>
+/// <summary>Explosion that extends <see cref="Spread"/> along its four arms.</summary>
 public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionRange, bool isRhombus, bool includeCenter)
     : RemoveWithSpread(HitType.ABILITY), IColor, ICalculableRangeAbility
 {
@@ -18,7 +18,7 @@ public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionR
         return tiles;
     }
 
-    /// <summary>Tiles between the arms belong to the center, or to the left arm if the center is left out.</summary>
+    /// <summary>Returns the center and the four arms. Tiles between the arms belong to the center, or to the left arm if the center is left out.</summary>
     protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)
     {
         List<TileGroup> groups = includeCenter ? [Center(target)] : [];
@@ -31,7 +31,7 @@ public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionR
     }
 }
 
-/// <summary>Ability of a bomb created by a rainbow. Its hits count as the rainbow's.</summary>
+/// <summary>Ability of a bomb created by a rainbow. The hit entities are told that the rainbow hit them.</summary>
 public sealed class ConvertedBombAbility(Ability convertAbility, ColorIndex color, int explosionRange, bool isRhombus, bool includeCenter)
     : RemoveRhombusBombWithSpreadAbility(color, explosionRange, isRhombus, includeCenter)
 {

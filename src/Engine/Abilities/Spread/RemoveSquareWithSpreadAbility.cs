@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits a square. Spread is passed on from the center outward before the first tile is hit.</summary>
+/// <summary>Hits a square, and extends <see cref="Spread"/> from the center outward before the first tile is hit.</summary>
 public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSpread(HitType.ABILITY), IColor, ICalculableRangeAbility
 {
     public virtual ColorIndex Color { get; set; } = ColorIndex.NO_COLOR;
@@ -22,7 +22,7 @@ public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSprea
         return groups;
     }
 
-    // Visits a tile a second time if spread reaches it on another path.
+    // Adds a tile and the tiles behind it. Visits a tile a second time if only the second path to it carries spread.
     private void Walk(Tile? tile, Tile center, bool hasSpread, List<TileGroup> groups)
     {
         if (tile is null || Math.Max(Math.Abs(tile.X - center.X), Math.Abs(tile.Y - center.Y)) > explosionRange) return;

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Hits three rows and three columns and carries spread along. Used by a line piece merged with a bomb.</summary>
+/// <summary>Hits three rows and three columns, and extends <see cref="Spread"/>. Used by a line piece merged with a bomb.</summary>
 public class RemoveWideCrossWithSpreadAbility() : RemoveWithSpread(HitType.LINE), IColor, ICalculableRangeAbility
 {
-    // Direction of three parallel arms, and the two neighbors of the center where the outer arms start.
+    // Directions of the arms, which are three tiles wide: the middle one starts at the center, the outer ones at the neighbors on both sides.
     private static readonly (Direction Ray, Direction Side, Direction OtherSide)[] Arms =
     [
         (Direction.LEFT, Direction.UP, Direction.DOWN),

@@ -8,7 +8,7 @@ public abstract class RemoveWithSpread(HitType hitType) : Ability
 {
     public HitType HitType => hitType;
 
-    /// <summary>The ability that is reported to the hit entities.</summary>
+    /// <summary>The ability that the hit entities see as the cause of the hit.</summary>
     protected virtual Ability HitBy => this;
 
     public override Task Run(IPlayGameController controller, Tile[] targets)
@@ -31,7 +31,7 @@ public abstract class RemoveWithSpread(HitType hitType) : Ability
             tile => tile.Hit(controller, hitType, HitBy, groupOf[tile].Reach(tile)), onlyDrop: true));
     }
 
-    /// <summary>Returns the parts of the area in the order of the hits. A tile that is in several parts belongs to the first.</summary>
+    /// <summary>Returns the parts of the hit area in the order of the hits. A tile that is in several parts belongs to the first.</summary>
     protected abstract List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target);
 
     protected static TileGroup Center(Tile target) => new([target], isLine: false);

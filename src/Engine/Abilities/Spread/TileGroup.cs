@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Part of an ability's area. An arm that reaches spread carries it on to all following tiles.</summary>
+/// <summary>Part of the area that an ability hits. If an arm reaches a tile with <see cref="Spread"/>, all tiles behind it get spread, too.</summary>
 public sealed class TileGroup(List<Tile> affectedTiles, bool isLine)
 {
     public List<Tile> AffectedTiles => affectedTiles;

@@ -8,7 +8,7 @@ namespace Dovudaz;
 public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
     : Ability
 {
-    private const float Interval = 0.1f; // seconds between two tries
+    private const float Interval = 0.1f; // seconds between two tries to find free target tiles
 
     private readonly IReadOnlyCollection<Tile> _ignoreTiles = ignoreTiles ?? [];
 
@@ -85,7 +85,7 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
             var (piece, thrown) = throws[tile];
             if (!tile.RemoveEntity(thrown))
             {
-                // A second match of the same swap has already hit the tile.
+                // A second match of the same swap has hit the tile and removed the thrown entity.
                 controller.View?.OnDestroyEntity(tile, piece, ignoreEffect: false).Forget();
                 tile.Unlock();
                 return;

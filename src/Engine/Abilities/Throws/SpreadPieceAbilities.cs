@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
-// These classes differ only in the tiles they prefer.
+// Abilities that throw entities onto normal pieces. They differ only in the target tiles that they prefer.
 
-/// <summary>Prefers the nearest tiles.</summary>
+/// <summary>Throws entities onto the nearest normal pieces.</summary>
 public sealed class SpreadPieceNearbyAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
     : AbstractSpreadPieceAbility(pieceCount, createEntity, ignoreTiles, timeOut)
 {
@@ -12,7 +12,7 @@ public sealed class SpreadPieceNearbyAbility(int pieceCount, Entity createEntity
     private static int SquaredDistance(Tile a, Tile b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
 }
 
-/// <summary>Picks random tiles.</summary>
+/// <summary>Throws entities onto random normal pieces.</summary>
 public sealed class SpreadPieceRandomAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
     : AbstractSpreadPieceAbility(pieceCount, createEntity, ignoreTiles, timeOut)
 {

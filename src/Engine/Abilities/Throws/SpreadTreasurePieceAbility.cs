@@ -22,7 +22,7 @@ public sealed class SpreadTreasurePieceAbility(int pieceCount, Entity createEnti
             : [.. highest.OrderBy(tile => tile.X).Shuffle(controller.Random).Take(searchCount)];
     }
 
-    // Orders the tiles row by row from the top, with random order within a row.
+    // Returns the tiles row by row from the top, in random order within a row.
     protected override IEnumerable<Tile> SetCandidateOrder(List<Tile> candidates, IPlayGameController controller) =>
         candidates.OrderByDescending(tile => tile.Y * 1000 + controller.Random.Next(0, 100));
 }
