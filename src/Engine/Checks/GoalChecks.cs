@@ -22,7 +22,7 @@ internal static class GoalChecks
             : [level.Tiles];
         HashSet<Tile> reachable = [.. level.Tiles.Where(tile => tile.HasLayer(Layer.SPREAD))];
         foreach (var tiles in areas)
-            if (tiles.Exists(reachable.Contains)) reachable.UnionWith(tiles); // spread can only reach another area through shared tiles
+            if (tiles.Exists(reachable.Contains)) reachable.UnionWith(tiles); // spread reaches another camera area only through tiles that belong to both
         foreach (var mission in level.Missions.OfType<Mission>())
         {
             var wanted = mission.MissionEntity;
@@ -36,7 +36,7 @@ internal static class GoalChecks
             int CountPlaces(IEnumerable<Tile> tiles) => tiles.Count(wanted.CanCreateOnTile);
         }
 
-        // Every game creates all other special pieces by matches.
+        // Only cross pieces can be missing: in every game, matches create all other special pieces.
         bool IsMissing(Entity? piece) => piece is CrossPiece && level.GetEntityCount(piece.Index) == 0
             && !level.Initializer.MatchConditions.Any(shape => shape is CrossMatchCondition)
             && !LevelVerifyUtility.IsSpawnable(level, piece) && !LevelVerifyUtility.IsMystery(level, piece);
@@ -56,7 +56,7 @@ internal static class GoalChecks
             else if (area.Missions.OfType<DestroyEntityMission>().FirstOrDefault(MayFallOut) is { } falling)
                 result.AddWarning("A goal of this camera area needs pieces that may fall out of it: {thing}", areaTile, falling.MissionEntity);
 
-            // Movable pieces may still arrive from other areas.
+            // Whether the goal needs more pieces than there are. Movable pieces may still arrive from other areas.
             bool IsTrap(DestroyEntityMission mission) => AsksForMoreThan(mission.MissionEntity.CanMove() ? level.Tiles : tiles, mission, level);
 
             bool MayFallOut(DestroyEntityMission mission) => mission.MissionEntity.CanMove() && !CanAppear(level, mission.MissionEntity)
@@ -123,7 +123,7 @@ internal static class GoalChecks
 
     private static bool IsMadeByPlayers(Entity entity) => LevelVerifyUtility.IsMadeByMatches(entity) || entity is GrowPiece;
 
-    /// <summary>Counts entities that count for the goal, or can produce one that does.</summary>
+    /// <summary>Counts the entities on the tiles that the goal asks for, or that produce such entities.</summary>
     private static int CountAvailable(List<Tile> tiles, Entity wanted)
     {
         var count = 0;
@@ -148,7 +148,7 @@ internal static class GoalChecks
             var entity = Array.Find(tile.Entities.ToArray(), other => other.CompareTo(wanted) == 0);
             if (entity is null || (entity is IRect rect && !tile.IsRootInRect(rect))) continue;
             if (entity is IDurability durable) hits += durable.Durability;
-            else if (!entity.CanDestroy()) return int.MaxValue; // can be hit any number of times
+            else if (!entity.CanDestroy()) return int.MaxValue; // an indestructible entity can be hit any number of times
             else hits++;
         }
 

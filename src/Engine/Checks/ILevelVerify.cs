@@ -15,7 +15,7 @@ public sealed class AllLevelVerifyResult
 
     public int WarningCount { get; private set; }
 
-    /// <summary>Messages by level.</summary>
+    /// <summary>Messages of the checks, by the name of the level.</summary>
     public Dictionary<string, List<string>> OutputData { get; } = [];
 
     public void Add(string level, string message, bool isError)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>All rules of the engine. Each game chooses which ones it uses.</summary>
+/// <summary>All checks for levels that the engine provides. Each game chooses which ones it uses.</summary>
 public static class LevelChecks
 {
     public static readonly ILevelVerify

@@ -23,12 +23,12 @@ public static class LevelVerifyUtility
         controller.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) > 0
         && controller.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is { } thrown && wanted(thrown);
 
-    /// <summary>Such an entity can appear again after the last one is gone.</summary>
+    /// <summary>Entities like this one can appear on the board again after the last one has been destroyed.</summary>
     internal static bool CanReturn(IGameController controller, Entity cleared) =>
         IsMadeByMatches(cleared) || IsSpawnable(controller, cleared) || IsMystery(controller, cleared)
         || (cleared is GrowPiece && controller.GetEntityCount(EntityIndex.GENERATE_GROW_PIECE) > 0);
 
-    /// <summary>Players create such pieces by matches, or they fall from above.</summary>
+    /// <summary>True for pieces that players get in every level: matches create them, or they fall from above.</summary>
     internal static bool IsMadeByMatches(Entity entity) => entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece;
 
     /// <summary>A mystery piece can turn into such an entity.</summary>

@@ -44,7 +44,7 @@ internal static class PathChecks
     public static void CheckFeeds(IGameController level, LevelVerifyResult result)
     {
         HashSet<Tile> fed = [.. level.Tiles.Where(tile => tile.HasCreator())];
-        if (fed.Count == 0) return; // the level is meant to run out of pieces
+        if (fed.Count == 0) return; // Checks that new pieces reach all tiles where pieces are matched or destroyed.
         while (level.Tiles.FindAll(tile => !fed.Contains(tile) && Sources(tile).Any(fed.Contains)) is [_, ..] next) fed.UnionWith(next);
         foreach (var tile in level.Tiles)
         {
@@ -61,7 +61,7 @@ internal static class PathChecks
         static IEnumerable<Tile> TilesAbove(Tile tile, BaseEatColorEntity eater) =>
             eater is EatColorPanel ? tile.GravityRiseDirectionTiles.ToList() : tile.Up is { Visible: true } upper ? [upper] : [];
 
-        // The tile has a piece that never goes away.
+        // The tile has a piece that can neither move nor be destroyed, so no new piece ever comes here.
         static bool IsBlocked(Tile tile) => tile.Piece is { } piece && !piece.IsCreator() && !piece.CanMove() && !piece.CanDestroy();
     }
 

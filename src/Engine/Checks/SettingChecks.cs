@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Checks that the settings of a level match its board.</summary>
 internal static class SettingChecks
 {
-    private const int MinColors = 3; // with only two colors, new matches almost never stop
+    private const int MinColors = 3; // with only two colors, falling pieces almost always match again
 
     public static void CheckColors(IGameController level, LevelVerifyResult result)
     {
@@ -74,7 +74,7 @@ internal static class SettingChecks
 
     public static void CheckAreas(IGameController level, LevelVerifyResult result)
     {
-        if (CameraGlobalSetting.SectionsOf(level) is not { Count: > 0 } areas) return; // the camera shows the whole board
+        if (CameraGlobalSetting.SectionsOf(level) is not { Count: > 0 } areas) return; // without areas, the camera shows the whole board
 
         if (level.Tiles.Find(tile => tile.Visible && !areas.Exists(area => area.IsInsideCamera(tile))) is { } unseen)
             result.AddError("Players never see this tile, because no camera area contains it.", unseen);
@@ -94,7 +94,7 @@ internal static class SettingChecks
         }
     }
 
-    /// <summary>Colors of the fruits that this entity needs before it leaves the board.</summary>
+    /// <summary>Colors of the pieces that this entity has to eat or collect before it leaves the board.</summary>
     private static IEnumerable<ColorIndex> ColorsFor(Entity entity) => entity switch
     {
         BaseEatColorEntity eater => [eater.Color],

@@ -32,7 +32,7 @@ public interface IRect
     int Height { get; set; }
 }
 
-/// <summary>One tile of a path.</summary>
+/// <summary>One tile of a path, such as a conveyor, a road or a carpet.</summary>
 public interface IPath
 {
     PathType Type { get; }
@@ -46,7 +46,7 @@ public interface IConveyor : IPath
     int TargetIndex { get; }
 }
 
-/// <summary>An entity that checks its tile before every gravity pass.</summary>
+/// <summary>An entity that acts before every gravity pass, for example to eat the piece above it.</summary>
 public interface IValidateEntity
 {
     void Validate(Tile tile, IPlayGameController controller);

@@ -14,7 +14,7 @@ public abstract partial class Entity
     {
         if (tile is not { Visible: true }) return;
         var previous = tile.GetEntity(Layer);
-        if (previous is IPath) previous.UndoApply(controller, tile); // also removes the rest of the path, which would be useless
+        if (previous is IPath) previous.UndoApply(controller, tile); // removes the whole path, because the rest of it would be useless
         tile.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
         tile.ValidatePiece(previous?.IsExcludePiece() == true ? Layer.PIECE : Layer.NONE);
@@ -26,7 +26,7 @@ public abstract partial class Entity
         if (tile?.GetEntity(Layer) is not { } entity) return;
         if (entity.Index != Index)
         {
-            entity.UndoApply(controller, tile); // it may have to remove other tiles as well
+            entity.UndoApply(controller, tile); // kinds remove themselves differently: a path or a large entity covers several tiles
             return;
         }
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Events of an entity. By default, most of them do nothing.
+// Methods that are called when something happens to the entity. By default, most of them do nothing.
 public abstract partial class Entity
 {
     /// <summary>Called once, when the tiles of a loaded level have been linked.</summary>

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Anything that lies on a tile. Most of a kind is data: its rules, its layer, its parameter and the splash hits that harm it. Kinds override
-/// only methods with special behavior.
+/// Anything that lies on a tile. A kind of entity consists mostly of data: its rules, its layer, its parameter and the splash hits that harm it.
+/// Kinds override only methods with special behavior.
 /// </summary>
 public abstract partial class Entity
 {
@@ -45,7 +45,7 @@ public abstract partial class Entity
     /// <summary>Spawn settings treat each display type of this kind separately.</summary>
     public virtual bool SeparateSpawnSettingByDisplayType => false;
 
-    /// <summary>Fly-aways that are heading for this entity. They add and remove themselves.</summary>
+    /// <summary>Fly-away pieces in flight whose target is this entity. They add and remove themselves.</summary>
     public List<FlyAwayAttackData> ComingFlyAways => _comingFlyAways ??= [];
 
     public int ComingFlyAwayCount => _comingFlyAways?.Count ?? 0;
@@ -72,7 +72,7 @@ public abstract partial class Entity
 
     public abstract Type GetParameterType();
 
-    /// <summary>Orders entities by kind and variant. 0 means that both create the same thing.</summary>
+    /// <summary>Orders entities by kind and variant. Returns 0 if both are the same.</summary>
     public virtual int CompareTo(Entity? other) => other switch
     {
         null => -1,
@@ -91,19 +91,19 @@ public abstract partial class Entity
 
     public virtual bool CanCreateOnTile(Tile tile) => !tile.HasLayer(Layer);
 
-    /// <summary>True if the entity counts for a mission with this target.</summary>
+    /// <summary>True if the entity counts for a mission that asks for <paramref name="missionEntity"/>.</summary>
     public virtual bool IsValidMission(Tile? tile, Entity missionEntity) =>
         Index == missionEntity.Index && DisplayType == missionEntity.DisplayType;
 
-    /// <summary>True if the entity counts when a mission's goal is calculated from the board.</summary>
+    /// <summary>True if the entity counts when the number that a mission asks for is calculated from the board.</summary>
     public virtual bool IsAchievableMission(Tile? tile, Entity missionEntity) => IsValidMission(tile, missionEntity);
 
-    /// <summary>True if a creator's entry for this template includes the created entity.</summary>
+    /// <summary>True if a creator that may make this template may also make the given entity.</summary>
     public virtual bool IsValidCreation(Entity createdEntity) => CompareTo(createdEntity) == 0;
 
     public void SetMatchState(MatchState state) => MatchState = state;
 
-    /// <summary>For constructors of kinds that differ from their base class in a few rules.</summary>
+    /// <summary>Changes some rules of the base class. For constructors.</summary>
     protected void ChangeRules(EntityRules added = EntityRules.None, EntityRules removed = EntityRules.None) => _rules = (_rules | added) & ~removed;
 
     public override string ToString() => $"(Entity: {Index}, {MatchState})";

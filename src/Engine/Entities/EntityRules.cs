@@ -9,7 +9,7 @@ public enum EntityRules : ulong
 {
     None = 0,
 
-    // Moving
+    // Rules for moving
     CanMove = 1ul << 0,
     PreventMove = 1ul << 1,
     PreventSwap = 1ul << 2,
@@ -21,19 +21,19 @@ public enum EntityRules : ulong
     PreventShuffle = 1ul << 8,
     CanPassThrough = 1ul << 9,
 
-    // Matching
+    // Rules for matching
     CanMatch = 1ul << 10,
     PreventMatch = 1ul << 11,
     PreventMerge = 1ul << 12,
     HasSingleTouchActivation = 1ul << 13,
     PreventSingleTouch = 1ul << 14,
 
-    // Hits
+    // Rules for hits
     PreventSplashHit = 1ul << 15,
     PreventSendSplashHit = 1ul << 16,
     CannotDestroy = 1ul << 17,
 
-    // Sharing a tile
+    // Rules for sharing a tile with other entities
 
     /// <summary>No other piece can enter the tile.</summary>
     RefusePiece = 1ul << 18,
@@ -49,7 +49,7 @@ public enum EntityRules : ulong
     PreventSpread = 1ul << 25,
     CannotBeHidden = 1ul << 26,
 
-    // Special treatment by the engine, which skips kinds without the flag
+    // Kinds that need special treatment by the engine. Kinds without the flag are skipped to save time.
 
     /// <summary>The kind overrides <see cref="Entity.OnDestroyEntity"/>.</summary>
     NotifiedOfDestruction = 1ul << 32,
@@ -57,7 +57,7 @@ public enum EntityRules : ulong
     /// <summary>The kind implements <see cref="IValidateEntity"/>.</summary>
     Validates = 1ul << 33,
 
-    /// <summary>The kind implements <see cref="IRect"/>: one object in the stacks of all its tiles.</summary>
+    /// <summary>The kind implements <see cref="IRect"/>: the same object is in the entity lists of all tiles that it covers.</summary>
     CoversRect = 1ul << 34,
 
     /// <summary>Stands between two tiles.</summary>
@@ -69,7 +69,7 @@ public enum EntityRules : ulong
     /// <summary>The kind overrides <see cref="Entity.GetCurrentRules"/>, because its rules change while it is on a tile.</summary>
     HasChangingRules = 1ul << 37,
 
-    // Base rules of common groups of kinds
+    // Combinations of rules that many kinds start with
 
     Entity = CanMove | CanMoveOnConveyor | PreventSendSplashHit,
     Piece = Entity | RefusePiece,

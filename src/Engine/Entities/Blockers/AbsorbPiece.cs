@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Takes on the color of the hit that destroys it, and leaves a piece of that color.</summary>
+/// <summary>A blocker that takes on the color of the hit that destroys it, and leaves a piece of that color.</summary>
 public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     : DurableEntity<DurabilityParameter>(EntityIndex.ABSORB_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.MovableBlocker, HitTypes.MatchOrRainbow)
 {
-    /// <summary>Kind of the piece that it leaves.</summary>
+    /// <summary>Kind of the piece that is left on the tile.</summary>
     public EntityIndex AbsorbedColorEntityIndex => absorbedColorEntityIndex;
 
     /// <summary>Also counts for missions that ask for absorbed color pieces, because those come only from absorb pieces.</summary>
@@ -33,7 +33,7 @@ public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     }
 }
 
-/// <summary>Matches like a normal piece, but counts for its own missions.</summary>
+/// <summary>The colored piece left by an <see cref="AbsorbPiece"/>. It matches like a normal piece, but counts only for missions of its own kind.</summary>
 public class AbsorbedColorPiece(ColorIndex color)
     : ColoredPiece<ColorParameter>(EntityIndex.ABSORBED_COLOR_PIECE, new() { Color = color })
 {

@@ -1,16 +1,16 @@
 namespace Dovudaz;
 
-/// <summary>A box in place of a piece. Direct hits and adjacent matches reduce its durability.</summary>
+/// <summary>A box, which fills a tile. Direct hits and adjacent matches reduce its durability.</summary>
 public class FixedBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.FIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow);
 
-/// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
+/// <summary>A box that reacts only to direct hits from special pieces and boosters.</summary>
 public class FixedSpecialBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.FIXED_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.FixedBlocker | EntityRules.PreventSwap);
 
-/// <summary>Registers every hit, but can't be destroyed.</summary>
+/// <summary>A box that can't be destroyed. It registers every hit, for example for goals.</summary>
 public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANENT_BLOCKER_PIECE, new(),
     EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.CannotDestroy, HitTypes.MatchOrRainbow)
 {
@@ -18,14 +18,14 @@ public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANEN
         MatchState == MatchState.READY ? new(Changed: true, Destroyed: false, PreventHit: true) : HitResult.PREVENT;
 }
 
-/// <summary>Reacts only to direct hits until its durability is 1. Then every hit on an adjacent tile counts, too.</summary>
+/// <summary>A box that reacts only to direct hits until its durability is 1. Then every hit on an adjacent tile counts, too.</summary>
 public class MixedBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MIXED_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability }, EntityRules.FixedBlocker)
 {
     protected override HitTypes SplashedBy => Durability < 2 ? HitTypes.All : HitTypes.None;
 }
 
-/// <summary>Hits adjacent chain obstacles when it is destroyed, which can start a chain reaction.</summary>
+/// <summary>A box that hits adjacent chain obstacles when it is destroyed, which can start a chain reaction.</summary>
 public class ChainObstaclePiece : DurableEntity<DurabilityParameter>
 {
     public ChainObstaclePiece(int durability) : base(EntityIndex.CHAIN_OBSTACLE_PIECE, Layer.PIECE,
@@ -33,7 +33,7 @@ public class ChainObstaclePiece : DurableEntity<DurabilityParameter>
         Ability = new RemoveSameAdjacentPieceAbility(EntityIndex.CHAIN_OBSTACLE_PIECE);
 }
 
-/// <summary>Sends out fly-aways when it is destroyed.</summary>
+/// <summary>A box that sends out fly-away pieces when it is destroyed.</summary>
 public class FlyAwayBlockerPiece(int durability, int flyCount)
     : DurableEntity<CountAndDurabilityParameter>(EntityIndex.FLY_AWAY_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, Count = flyCount }, EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.Match)

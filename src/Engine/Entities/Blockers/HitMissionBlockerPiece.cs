@@ -8,7 +8,7 @@ public class HitMissionBlockerPiece() : Piece<ZeroParameter>(EntityIndex.HIT_MIS
     {
         if (MatchState != MatchState.READY) return HitResult.PREVENT;
 
-        // This hit is not counted yet.
+        // The mission counts this hit only later, so 1 remaining hit means that this is the last one.
         var remaining = controller.Missions.Find(mission => mission?.MissionEntity is HitMissionBlockerPiece)?.GetRemainCount(controller) ?? 0;
         if (remaining < 1) return HitResult.NONE;
         if (remaining == 1) DestroyOthers(controller);

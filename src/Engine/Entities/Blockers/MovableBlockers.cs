@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 // Obstacles that fall like pieces.
 
-/// <summary>Takes damage like a box, but hits also reach the entities below.</summary>
+/// <summary>A movable box. Hits also reach the entities below it.</summary>
 public class MovableBlockerPiece(int durability, bool canSplashRainbow)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.MovableBlocker, canSplashRainbow ? HitTypes.MatchOrRainbow : HitTypes.Match)
@@ -10,7 +10,7 @@ public class MovableBlockerPiece(int durability, bool canSplashRainbow)
     protected override bool Shields => false;
 }
 
-/// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
+/// <summary>A movable box that reacts only to direct hits from special pieces and boosters.</summary>
 public class MovableSpecialBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.MovableBlocker | EntityRules.PreventShuffle)
@@ -26,7 +26,7 @@ public class MovableSpecialBlockerPiece(int durability)
     protected override bool Shields => false;
 }
 
-/// <summary>Invincible every other turn.</summary>
+/// <summary>A movable box that can't be damaged in every other turn.</summary>
 public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE, Layer.PIECE,
         new() { Durability = durability, IsActive = isInvincibleOnSpawn }, EntityRules.MovableBlocker | EntityRules.PreventSwap)
@@ -43,7 +43,7 @@ public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int dur
         IsInvincible ? HitResult.PREVENT : base.Hit(controller, parentTile, hitType, hitAbility);
 }
 
-/// <summary>Switches between fixed and movable with every hit.</summary>
+/// <summary>A box that switches between fixed and movable with every hit.</summary>
 public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.HIT_REACTION_MOBILITY_CHANGEABLE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, IsActive = isMovableWhenSpawn },
@@ -61,7 +61,7 @@ public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, 
     }
 }
 
-/// <summary>Stops the line that destroys it: tiles behind it are not hit.</summary>
+/// <summary>A movable box that stops a line piece: if the line destroys the box, the tiles behind it are not hit.</summary>
 public class LineResistancePiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.LINE_RESISTANCE_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.MovableBlocker, HitTypes.Match)
@@ -75,7 +75,7 @@ public class LineResistancePiece(int durability)
     }
 }
 
-/// <summary>Leaves shade on its tile and the tiles around it.</summary>
+/// <summary>A movable box that leaves shade (a floor cover) on its tile and the tiles around it.</summary>
 public class MovableDestroyWithShadeBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability }, EntityRules.MovableBlocker, HitTypes.Match)

@@ -13,7 +13,7 @@ public class RegenerateBlockerPiece(RegenerateType regenerateType, int durabilit
 {
     public RegenerateType RegenerateType => regenerateType;
 
-    /// <summary>Set by the game, not by the level.</summary>
+    /// <summary>Upper limit for the durability, set by the game and not by the level.</summary>
     public int MaxDurability { get; } = durability;
 
     /// <summary>The piece was hit during this turn.</summary>

@@ -16,7 +16,7 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
 
     protected override IReadOnlyList<WheelEdit> WheelEdits => [EditOrder('w'), EditDurability('x')];
 
-    /// <summary>Does nothing, because the size is known only when the drag ends.</summary>
+    /// <summary>Does nothing yet, because the size is known only when the designer ends the drag.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
     }
@@ -77,7 +77,7 @@ public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direct
         }
         while (turned.Direction != Direction && tile is not null && !HasRoomFor(controller, turned));
 
-        if (tile is null) (Direction, Width, Height) = (turned.Direction, turned.Width, turned.Height); // in the palette
+        if (tile is null) (Direction, Width, Height) = (turned.Direction, turned.Width, turned.Height); // the piece is in the editor's palette, not on a board
         else if (turned.Direction != Direction) Replace(controller, tile, turned);
     }
 

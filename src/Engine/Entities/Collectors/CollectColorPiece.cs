@@ -39,7 +39,7 @@ public class CollectColorPiece : BaseCollectColorPiece
         : base(EntityIndex.COLLECT_COLOR_PIECE, colorNames, width, height) => Ability = new HitAllAbility();
 }
 
-/// <summary>A direct hit removes a random color from the list.</summary>
+/// <summary>A large blocker with a list of colors. A direct hit removes a random color from the list.</summary>
 public class MultiColorBlockerPiece(IReadOnlyCollection<string> colorNames, int width, int height)
     : BaseCollectColorPiece(EntityIndex.MULTI_COLOR_BLOCKER_PIECE, colorNames, width, height)
 {

@@ -48,8 +48,8 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
     }
 
     /// <summary>
-    /// Reduces the durability immediately, so that the next piece goes to the next collector. The last piece locks the tile until all pieces
-    /// have arrived. Then the collector is destroyed and runs its ability.
+    /// Collects one piece. Reduces the durability immediately, so that the next piece goes to the next collector. The last piece locks the
+    /// tile until all pieces have arrived. Then the collector is destroyed and runs its ability.
     /// </summary>
     private async Task Collect(IPlayGameController controller, Tile tile, Tile destroyedTile, Entity destroyed)
     {
@@ -91,10 +91,10 @@ internal sealed class CollectorQueue<T>(IPlayGameController session) where T : A
         select collector,
     ];
 
-    private readonly HashSet<Entity> _collected = new(ReferenceEqualityComparer.Instance); // in this frame
+    private readonly HashSet<Entity> _collected = new(ReferenceEqualityComparer.Instance); // pieces that a collector has already taken in this frame
     private long _frame;
 
-    /// <summary>True if the piece goes to this collector. Each piece goes to one collector at most, which must be in the current section.</summary>
+    /// <summary>True if the piece goes to this collector, which must be in the current section. No piece goes to two collectors.</summary>
     public bool Serves(IPlayGameController controller, OrderedCollector<T> collector, Entity piece)
     {
         if (_frame != controller.FrameCount) _collected.Clear();

@@ -13,7 +13,7 @@ public abstract class CircleConveyor(EntityIndex index, PathType type, Direction
         if (tile is null) return;
         var ring = Ring.Select(part => (Tile: controller.GetTile(tile.X + part.X, tile.Y + part.Y), part.Quarter)).ToArray();
         if (Array.Exists(ring, part => part.Tile is not { Visible: true })) return;
-        foreach (var (ringTile, _) in ring) UndoApply(controller, ringTile); // an incomplete ring wouldn't move anything
+        foreach (var (ringTile, _) in ring) UndoApply(controller, ringTile); // removes whole rings, because the rest of a ring wouldn't move anything
         foreach (var (ringTile, quarter) in ring) ringTile!.SetEntity(quarter);
     }
 

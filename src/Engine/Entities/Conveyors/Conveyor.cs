@@ -48,7 +48,7 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
         if (tile is null || !(isBegin || Type == PathType.END)) return;
 
         var (openSide, connectedSide) = isBegin ? (Input, Output) : (Output, Input);
-        if (openSide == Direction.NONE) openSide = connectedSide.Opposite(); // a hand-written level may leave it open
+        if (openSide == Direction.NONE) openSide = connectedSide.Opposite(); // levels written by hand may not set this side
         do openSide = steps > 0 ? openSide.NextClockwise() : openSide.NextCounterclockwise();
         while (openSide == connectedSide);
         if (isBegin) Parameter.Input = openSide;

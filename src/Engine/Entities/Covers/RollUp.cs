@@ -6,7 +6,7 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
     EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.IsExcludePiece | EntityRules.CanPassThrough | EntityRules.PreventBossMove
     | EntityRules.PreventMoveOnConveyor, HitTypes.MatchOrRainbow), IPath
 {
-    private long _protectedFrame = -1; // in this frame, hits are ignored
+    private long _protectedFrame = -1; // frame in which further hits are ignored
 
     public PathType Type => Parameter.Type;
 

@@ -2,7 +2,10 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>Makes new pieces fall into matches at the session's cascading rate. Always draws one random number per piece.</summary>
+/// <summary>
+/// Chooses the colors of new pieces. The cascading rate is the chance in percent that a piece makes a match where it lands. Always draws one random
+/// number per piece.
+/// </summary>
 public class CascadingCreatorColorStrategy : ICreatorColorStrategy
 {
     private const int Percent = 100;

@@ -5,7 +5,7 @@ public interface ICreatorColorStrategy
     ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile);
 }
 
-/// <summary>Uses only the level's weights.</summary>
+/// <summary>Chooses the colors of new pieces by the level's weights alone.</summary>
 public sealed class SimpleCreatorColorStrategy : ICreatorColorStrategy
 {
     public ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile) =>

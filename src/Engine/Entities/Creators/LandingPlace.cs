@@ -12,7 +12,7 @@ internal sealed class LandingPlace
         Direction.RIGHT, Direction.UP_RIGHT,
     ];
 
-    private readonly List<Tile> _column = []; // tiles on the way down, starting where the piece enters
+    private readonly List<Tile> _column = []; // tiles through which the new piece falls, from the top down
     private readonly Tile _tile;
 
     public LandingPlace(Tile dropToTile)
@@ -44,7 +44,7 @@ internal sealed class LandingPlace
                 count++;
         }
 
-        foreach (var tile in _column) // these pieces will be directly below
+        foreach (var tile in _column) // pieces in the column fall first, so they will be directly below the new one
         {
             if (tile.Piece is null) continue;
             if (tile.GetColor() != color) break;

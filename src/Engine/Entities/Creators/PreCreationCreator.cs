@@ -5,8 +5,8 @@ namespace Dovudaz;
 /// </summary>
 public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rules) : Creator(index, layer, rules)
 {
-    private List<Entity> _preCreated = []; // oldest first
-    private int? _dropToIndex; // not the tile itself, because a clone of the board has its own tiles
+    private List<Entity> _preCreated = []; // waiting pieces, oldest first
+    private int? _dropToIndex; // index and not the tile itself, because a clone of the board has its own tiles
     private int _dropCount;
 
     /// <summary>More pieces are needed from this creator.</summary>
@@ -59,5 +59,5 @@ public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rule
     }
 }
 
-/// <summary>The variant that is placed above a column.</summary>
+/// <summary>A <see cref="PreCreationCreator"/> above a column, hidden from players.</summary>
 public class PreCreationDefaultCreator() : PreCreationCreator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, EntityRules.IsExcludePiece);

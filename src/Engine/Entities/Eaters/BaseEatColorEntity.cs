@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Eats pieces of its color that are about to fall onto it. They count neither for missions nor for the score.</summary>
-/// <param name="canEatTypes">Kinds that it eats. Empty means every kind.</param>
+/// <param name="canEatTypes">Kinds of pieces that can be eaten. Empty means every kind.</param>
 public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, EntityRules rules, EntityIndex[] canEatTypes)
     : EntityWithParameter<ColorParameter>(index, layer, new() { Color = color }, EaterRules | rules), IColor, IValidateEntity
 {
@@ -21,7 +21,7 @@ public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIn
     public bool MayEat(Entity piece) => canEatTypes.Contains(piece.Index)
         && (piece is ChameleonPiece || !Color.IsReal || !piece.GetColor().IsReal || piece.GetColor() == Color);
 
-    /// <summary>Ignores pieces that are busy, locked or covered.</summary>
+    /// <summary>Whether the piece on this tile can be eaten. It can't if it is busy, locked or covered.</summary>
     protected virtual bool CanEat(Tile dropFromTile)
     {
         if (dropFromTile.Piece is null || dropFromTile.IsLocked() || dropFromTile.IsLockedDrop()) return false;

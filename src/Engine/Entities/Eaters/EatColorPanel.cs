@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Turns into a line piece of its color after eating once.</summary>
+/// <summary>A panel that eats one piece of its color and then turns into a line piece of that color.</summary>
 public class EatColorPanel(ColorIndex color) : BaseEatColorEntity(EntityIndex.EAT_COLOR_PIECE, Layer.PANEL, color,
     EntityRules.PreventSplashHit | EntityRules.IsExcludePiece,
     [EntityIndex.NORMAL_PIECE, EntityIndex.CHAMELEON_PIECE, EntityIndex.ABSORBED_COLOR_PIECE])

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Eats pieces from the tile above. When full, it hits all pieces of its color.</summary>
+/// <summary>A blocker that eats pieces from the tile above. When it is full, it hits all pieces of its color.</summary>
 public class FillColorPiece : BaseEatColorEntity, IDurability
 {
     public FillColorPiece(ColorIndex color) : base(EntityIndex.FILL_COLOR_PIECE, Layer.PIECE, color, EntityRules.PreventSwap,
@@ -9,7 +9,7 @@ public class FillColorPiece : BaseEatColorEntity, IDurability
         EntityIndex.FOLLOWER_SENDER_PIECE, EntityIndex.CHAMELEON_PIECE, EntityIndex.ABSORBED_COLOR_PIECE,
     ]) => Durability = DURABILITY_MAX;
 
-    /// <summary>Number of pieces that fill it.</summary>
+    /// <summary>Number of pieces that must be eaten until it is full.</summary>
     public virtual int DURABILITY_MAX => 3;
 
     /// <summary>Number of pieces that still fit in. Levels don't store it.</summary>

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Walks along its road, one tile for each step that it has collected during the turn.</summary>
+/// <summary>A piece that walks along its road: one tile for each step that it has collected during the turn.</summary>
 public abstract class FollowerPiece(EntityIndex index, EntityRules rules, HitTypes splashedBy = HitTypes.None)
     : Piece<ZeroParameter>(index, new(), FollowerRules | rules, splashedBy)
 {
@@ -16,7 +16,7 @@ public abstract class FollowerPiece(EntityIndex index, EntityRules rules, HitTyp
     protected override EntityRules GetCurrentRules(EntityRules rules) => CanMoveTemporary ? rules | EntityRules.CanMove : rules;
 }
 
-/// <summary>Lies above the pieces and collects a step for every hit.</summary>
+/// <summary>A follower that lies above the pieces and collects a step for every hit.</summary>
 public class FollowerBlockerPiece : FollowerPiece
 {
     public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, EntityRules.None, HitTypes.MatchOrRainbow) =>
@@ -32,7 +32,7 @@ public class FollowerBlockerPiece : FollowerPiece
     }
 }
 
-/// <summary>Collects a step for every sender that is destroyed, anywhere on the board.</summary>
+/// <summary>A follower that collects a step for every sender destroyed anywhere on the board.</summary>
 public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, EntityRules.NotifiedOfDestruction)
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,

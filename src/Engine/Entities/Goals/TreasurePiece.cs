@@ -11,7 +11,7 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
     /// <summary>True if new pieces can reach the tile from a creator without sliding sideways.</summary>
     public static bool CanDropFromGravityRiseDirection(IGameController controller, Tile dropToTile)
     {
-        HashSet<Tile> visited = []; // portals can form a ring
+        HashSet<Tile> visited = []; // remembered because portals can form a ring
         return IsFed(dropToTile);
 
         bool IsFed(Tile tile)

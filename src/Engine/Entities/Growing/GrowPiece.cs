@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Gains durability and spreads to adjacent tiles after every turn in which none of its kind was hit.</summary>
+/// <summary>A blocker that grows: after every turn in which no grow piece was hit, one of them gains durability and a new one appears beside them.</summary>
 public class GrowPiece(int durability, int maxDurability) : DurableEntity<DurabilityParameter>(EntityIndex.GROW_PIECE, Layer.PIECE,
     new() { Durability = durability }, EntityRules.FixedBlocker | EntityRules.PreventSwap,
     HitTypes.MatchOrRainbow | HitTypes.Ability | HitTypes.Line)

@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-// Locks that keep their piece out of matches.
+// Locks whose pieces can't match.
 
 public class BlockerLock(int durability) : Lock(EntityIndex.BLOCKER_LOCK, durability,
     FixedRules | EntityRules.PreventMove | EntityRules.PreventMatch, HitTypes.MatchOrRainbow);
 
-/// <summary>Stays on its tile while pieces fall through.</summary>
+/// <summary>A lock that stays on its tile. Pieces fall through the tile, but can't match on it.</summary>
 public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLOCKER_LOCK, durability,
     FixedRules | EntityRules.PreventSwap | EntityRules.PreventMatch, HitTypes.MatchOrRainbow)
 {

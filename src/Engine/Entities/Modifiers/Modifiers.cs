@@ -49,7 +49,7 @@ public sealed class DropDirectionModifier(Direction dropDirection) : BaseModifie
         controller.OnUpdateTile(tile);
     }
 
-    /// <summary>Does not remove the last direction of a tile.</summary>
+    /// <summary>Removes the direction, unless it is the tile's only one.</summary>
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
         if (tile is not { DropDirections.Count: > 1 } || !tile.DropDirections.Contains(DropDirection)) return;
@@ -58,7 +58,7 @@ public sealed class DropDirectionModifier(Direction dropDirection) : BaseModifie
     }
 }
 
-/// <summary>Does nothing. A gap in the palette.</summary>
+/// <summary>A gap in the editor's palette. Does nothing.</summary>
 public sealed class BlankModifier() : BaseModifier(EntityIndex.BLANK_MODIFIER)
 {
     public override void Apply(IEditGameController controller, Tile? tile)
@@ -66,7 +66,7 @@ public sealed class BlankModifier() : BaseModifier(EntityIndex.BLANK_MODIFIER)
     }
 }
 
-/// <summary>A text in the palette.</summary>
+/// <summary>A text in the editor's palette.</summary>
 public sealed class CommentModifier(string comment) : BaseModifier(EntityIndex.NONE)
 {
     public string Comment => comment;

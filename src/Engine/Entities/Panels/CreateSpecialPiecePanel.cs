@@ -1,13 +1,13 @@
 namespace Dovudaz;
 
-/// <summary>Creates a special piece whenever its tile is empty, and keeps it there.</summary>
+/// <summary>A panel that creates a special piece whenever its tile is empty. The piece can't fall or be swapped.</summary>
 public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces, int weight = 0) : EntityWithParameter<MysteryParameter>(
     EntityIndex.CREATE_SPECIAL_PIECE_PANEL, Layer.PANEL,
     new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, weight))] },
     EntityRules.PreventMove | EntityRules.PreventSwap | EntityRules.PreventGrow | EntityRules.PreventSpread | EntityRules.PreventSendSplashHit
     | EntityRules.CanMoveOnConveyor | EntityRules.RefusePiece | EntityRules.CannotDestroy)
 {
-    /// <summary>Levels store only the weights, in the order of the game's special pieces.</summary>
+    /// <summary>Finds the special piece for each weight: levels store only the weights, in the order of the game's special pieces.</summary>
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)
     {
         var weights = Parameter.GeneratableEntities ?? [];

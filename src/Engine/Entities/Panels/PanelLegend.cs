@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A color panel without a color uses a random one. The symbol of a switch panel is followed by its order.</summary>
+/// <summary>Symbols of panels in level texts. A color panel without a color uses random ones. A switch panel has its order after the symbol.</summary>
 internal static class PanelLegend
 {
     public static readonly LegendRow[] Rows =

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 // Panels lie under a piece for the whole level. Turn-end steps apply their effects.
 
-/// <summary>Changes the color of the piece on it.</summary>
+/// <summary>A panel that changes the color of the piece above it.</summary>
 public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParameter>(
     EntityIndex.CHANGE_COLOR_PANEL, Layer.PANEL, new() { Color = color }, EntityRules.PreventSpread | EntityRules.CannotDestroy), IColor
 {
@@ -15,11 +15,11 @@ public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParam
     public override ColorIndex GetColor() => Color;
 }
 
-/// <summary>Puts a cover on the normal piece on it.</summary>
+/// <summary>A panel that puts a cover on the normal piece above it.</summary>
 public class MakeDurableCoverPanel() : EntityWithParameter<ZeroParameter>(
     EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), EntityRules.PreventGrow | EntityRules.PreventSpread | EntityRules.CannotDestroy);
 
-/// <summary>The panels of a group pass their pieces on in ascending order, starting with 1.</summary>
+/// <summary>A panel that passes its piece on to the next panel of its group, in ascending order starting with 1.</summary>
 public class SwitchPanel(int group) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
     new() { Group = group, Order = 1 }, EntityRules.PreventSpread | EntityRules.CannotDestroy | EntityRules.CannotBeHidden), IGroup
 {

@@ -17,7 +17,7 @@ public sealed class MysteryParameter : Parameter
     public List<MysteryProbability>? GeneratableEntities { get; set; }
 }
 
-/// <summary>A possible content and its weight.</summary>
+/// <summary>An entity that a mystery piece or a panel can create, with its weight.</summary>
 public sealed class MysteryProbability(Entity? entity, int probability)
 {
     public MysteryProbability() : this(null, 0)

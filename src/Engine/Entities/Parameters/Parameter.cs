@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Data that a level stores for an entity, a mission or a setting. The record forms define its names in files.</summary>
 public abstract class Parameter
 {
-    /// <summary>Lists and entities inside are shared with the original, unless a class overrides this method.</summary>
+    /// <summary>Creates a copy. It shares lists and entities with the original, unless a class overrides this method.</summary>
     public virtual Parameter Clone() => (Parameter)MemberwiseClone();
 
     /// <summary>Called before the parameter is written to a file.</summary>

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>How often a color appears.</summary>
+/// <summary>How often a color appears among new pieces.</summary>
 public enum NormalPieceColorPriority
 {
     NONE = 0,

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Clears all tiles within two steps.</summary>
+/// <summary>A special piece that clears all tiles within two steps.</summary>
 public class BombPiece : ColoredSpecialPiece<ColorParameter>
 {
     public BombPiece(ColorIndex color) : base(EntityIndex.BOMB_PIECE, new() { Color = color }) =>

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Flies to a tile where a hit helps the player.</summary>
+/// <summary>A special piece that flies to a tile where a hit helps the player.</summary>
 public class FlyAwayPiece(ColorIndex color, Ability? departureAbility = null)
     : ColoredSpecialPiece<ColorParameter>(EntityIndex.FLY_AWAY_PIECE, new() { Color = color })
 {

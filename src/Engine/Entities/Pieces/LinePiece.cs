@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Clears its row or its column.</summary>
+/// <summary>A special piece that clears its row or its column.</summary>
 public class LinePiece(ColorIndex color, LineDirection lineDirection)
     : ColoredSpecialPiece<ColorAndLineDirectionParameter>(EntityIndex.LINE_PIECE,
         new() { Color = color, LineDirection = lineDirection })

@@ -6,11 +6,13 @@ public static class PieceExtension
     public static bool IsSpecialPiece(this EntityIndex kind) => kind is EntityIndex.LINE_PIECE or EntityIndex.BOMB_PIECE
         or EntityIndex.RAINBOW_PIECE or EntityIndex.CROSS_PIECE or EntityIndex.FLY_AWAY_PIECE;
 
-    /// <summary>Result of a hit on a piece that one hit destroys.</summary>
+    /// <summary>Returns the result of a hit on a piece that a single hit destroys.</summary>
     public static HitResult DestroyedByOneHit(this Entity piece) =>
         piece.MatchState == MatchState.READY ? new(Changed: true, Destroyed: true, PreventHit: false) : HitResult.NONE;
 
-    /// <summary>Same for a special piece, which isn't activated on its own while it merges with others.</summary>
+    /// <summary>
+    /// Like <see cref="DestroyedByOneHit(Entity)"/>, for special pieces. While several are merging, a hit doesn't activate them on their own.
+    /// </summary>
     public static HitResult DestroyedByOneHit(this Entity piece, HitType hitType) =>
         hitType == HitType.CHAIN_MERGE ? HitResult.NONE : piece.DestroyedByOneHit();
 

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 internal static class PieceLegend
 {
-    // Normal pieces are written as the letter of their color alone.
+    // Symbols of pieces in level texts. A normal piece has no symbol, only the letter of its color.
     public static readonly LegendRow[] Rows =
     [
         new("", new NormalPiece(ColorIndex.RANDOM)),

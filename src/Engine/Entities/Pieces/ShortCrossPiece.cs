@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Clears the adjacent tiles. Without a color, it doesn't match and isn't activated by a touch.</summary>
+/// <summary>A special piece that clears the adjacent tiles. Without a color, it doesn't match and isn't activated by a touch.</summary>
 public class ShortCrossPiece : ColoredSpecialPiece<ColorParameter>
 {
     public ShortCrossPiece(ColorIndex color) : base(EntityIndex.SHORT_CROSS_PIECE, new() { Color = color }) =>

@@ -17,14 +17,14 @@ public abstract class Portal(EntityIndex index, Layer layer, Direction direction
     private Direction Rotate(int steps) => steps > 0 ? Direction.NextClockwise() : Direction.NextCounterclockwise();
 }
 
-/// <summary>Pieces enter here.</summary>
+/// <summary>A portal that pieces fall into.</summary>
 public class EntrancePortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, EntityRules.AffectsFalling)
 {
     public bool CheckTarget(ExitPortal exit) => TargetIndex == exit.TargetIndex;
 }
 
-/// <summary>Pieces leave here.</summary>
+/// <summary>A portal that pieces fall out of.</summary>
 public class ExitPortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, EntityRules.AffectsFalling);
 

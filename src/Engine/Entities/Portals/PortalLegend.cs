@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>The symbol of a portal is followed by its index.</summary>
+/// <summary>Symbols of portals in level texts. Each is followed by the portal's index.</summary>
 internal static class PortalLegend
 {
     public static readonly LegendRow[] Rows =

@@ -1,11 +1,11 @@
 namespace Dovudaz;
 
-/// <summary>Reacts only to direct hits from special pieces and boosters.</summary>
+/// <summary>A large box that reacts only to direct hits from special pieces and boosters.</summary>
 public class FixedSpecialRectBlockerPiece(int durability, int durabilityMax, int width, int height)
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.FIXED_SPECIAL_RECT_BLOCKER_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax, HitTypes.None);
 
-/// <summary>Leaves shade on its tiles and the tiles around them.</summary>
+/// <summary>A large box that leaves shade (a floor cover) on its tiles and the tiles around them.</summary>
 public class DestroyWithShadeBlockerPiece(int durability, int durabilityMax, int width, int height)
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SHADE_BLOCKER_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax)
@@ -21,7 +21,7 @@ public class DestroyWithShadeBlockerPiece(int durability, int durabilityMax, int
     }
 }
 
-/// <summary>Throws treasures onto the board when it is destroyed.</summary>
+/// <summary>A large box that throws treasures onto the board when it is destroyed.</summary>
 public class DestroyWithSpreadTreasurePiece(int durability, int durabilityMax, int width, int height)
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SPREAD_TREASURE_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax)

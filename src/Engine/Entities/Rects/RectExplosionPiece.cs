@@ -23,7 +23,7 @@ public abstract class RectExplosionPiece(EntityIndex index, int durability, int 
     }
 }
 
-/// <summary>Hits the whole board when it is destroyed.</summary>
+/// <summary>A large box that hits the whole board when it is destroyed.</summary>
 public class HitAllPiece : RectExplosionPiece
 {
     public HitAllPiece(int durability, int durabilityMax, int width, int height)
@@ -38,7 +38,7 @@ public class HitAllPiece : RectExplosionPiece
     }
 }
 
-/// <summary>Hits the tiles around it twice when it is destroyed. Every adjacent piece of a match counts as a hit.</summary>
+/// <summary>A large box that hits the tiles around it twice when it is destroyed. Every adjacent piece of a match counts as a hit.</summary>
 public class SpinHitPiece(int durability, int durabilityMax, int width, int height)
     : RectExplosionPiece(EntityIndex.SPIN_HIT_PIECE, durability, durabilityMax, width, height)
 {

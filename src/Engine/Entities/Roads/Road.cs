@@ -24,7 +24,7 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
         set => Parameter.Output = value;
     }
 
-    /// <summary>Keeps an existing road.</summary>
+    /// <summary>Places the road on a tile, unless the tile already has one.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile?.GetEntity<Road>() is null) base.Apply(controller, tile);
@@ -56,5 +56,5 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
 public class PermanentRoad(Direction input, Direction output)
     : Road(EntityIndex.PERMANENT_ROAD, input, output, EntityRules.PreventSpread);
 
-/// <summary>Removed behind a follower.</summary>
+/// <summary>A road whose tiles disappear behind a follower.</summary>
 public class RemovableRoad(Direction input, Direction output) : Road(EntityIndex.REMOVABLE_ROAD, input, output);

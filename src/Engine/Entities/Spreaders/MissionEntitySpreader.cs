@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Every hit throws an entity that a mission needs, as long as there are too few on the board.</summary>
+/// <summary>An obstacle that throws an entity onto the board with every hit, as long as a mission needs more of them than there are.</summary>
 public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(EntityIndex.MISSION_ENTITY_SPREADER,
     new() { Entity = entity }, Spreaders.Rules, HitTypes.MatchOrRainbow)
 {

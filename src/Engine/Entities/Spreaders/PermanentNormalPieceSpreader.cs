@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Every third hit throws normal pieces of its color, but no more than a mission still needs.</summary>
+/// <summary>An obstacle that throws normal pieces of its color with every third hit, but no more than a mission still needs.</summary>
 public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
 {
     public const int HitsToThrow = 3;

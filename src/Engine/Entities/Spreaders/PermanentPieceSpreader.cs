@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A large piece. Every fourth hit throws the entity that the level's settings define.</summary>
+/// <summary>A large obstacle. Every fourth hit throws copies of the entity that the level's settings define onto the board.</summary>
 public class PermanentPieceSpreader(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PERMANENT_PIECE_SPREADER,
     Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Rules, HitTypes.MatchOrRainbow)
 {

@@ -9,7 +9,7 @@ namespace Dovudaz.BaseSerializer;
 /// </summary>
 public class LevelSerializer(IGameInitializer initializer)
 {
-    private const int NoKind = 0; // stored if there is no entity, mission or setting
+    private const int NoKind = 0; // stored in place of a kind if there is no entity, mission or setting
 
     protected IGameInitializer Initializer { get; } = initializer;
 

@@ -33,7 +33,7 @@ internal sealed class RecordForm
     public object? Read(IRecordReader reader, LevelSerializer serializer) =>
         reader.Record(items => ReadInto(Activator.CreateInstance(Type)!, items, serializer));
 
-    /// <summary>Members that are missing in the record keep their values.</summary>
+    /// <summary>Reads a record into an object. Members that are missing in the record keep their values.</summary>
     /// <param name="canClear">True: null in the record clears the member. False: null is ignored.</param>
     public object ReadInto(object value, IRecordReader items, LevelSerializer serializer, bool canClear = false)
     {

@@ -14,7 +14,7 @@ internal static class RecordForms
         new(typeof(LevelData), "width height tiles allowedMove missions globalSettings author", named: "description"),
         new(typeof(TileData), "visible canPassThroughPiece dropDirections entities", named: "dropDirection"),
 
-        // Entities that cover a rectangle of tiles
+        // Data of entities that cover a rectangle of tiles
         new(typeof(RectParameter), "x y width height"),
         new(typeof(ColorAndRectParameter), "x y width height color"),
         new(typeof(DurabilityAndRectParameter), "x y width height durability"),
@@ -25,7 +25,7 @@ internal static class RecordForms
         new(typeof(CollectColorLockParameter), "X Y Width Height Color Durability Order"),
         new(typeof(DirectionClearParameter), "X Y Width Height Durability Color Direction Order"),
 
-        // Entities that take several hits
+        // Data of entities that take several hits
         new(typeof(DurabilityParameter), "Durability"),
         new(typeof(CoverParameter), "Durability isFixed"),
         new(typeof(CountAndDurabilityParameter), "Durability count"),
@@ -34,7 +34,7 @@ internal static class RecordForms
         new(typeof(DurabilityAndGroupParameter), "Durability Group"),
         new(typeof(DurabilityAndMoveParameter), "Durability Move"),
 
-        // Colors, directions, groups
+        // Data of entities with a color, a direction or a group
         new(typeof(ColorParameter), "Color"),
         new(typeof(TimeBombParameter), "Color timeCount"),
         new(typeof(ColorAndLineDirectionParameter), "Color LineDirection"),
@@ -46,17 +46,17 @@ internal static class RecordForms
         new(typeof(OrderParameter), "Order"),
         new(typeof(ZeroParameter), "(int)"),
 
-        // Paths
+        // Data of paths
         new(typeof(PathParameter), "type input output"),
         new(typeof(ConveyorParameter), "type input output targetIndex"),
         new(typeof(RollUpParameter), "type input output isBegin"),
 
-        // Goals
+        // Data of goals
         new(typeof(GoalParameter), "AutoCalculated Goal"),
         new(typeof(ColorAndGoalParameter), "Color AutoCalculated Goal"),
         new(typeof(EntityAndGoalParameter), "Entity Goal"),
 
-        // Entities to create
+        // Data of entities that create others
         new(typeof(EntityParameter), "entity"),
         new(typeof(CreatorParameter), "creatorSelections"),
         new(typeof(CreatorSelectionParameter), "(int) selected createdEntity"),
@@ -65,7 +65,7 @@ internal static class RecordForms
         new(typeof(MysteryParameter), "generatableEntities"),
         new(typeof(MysteryProbability), "probability"),
 
-        // Settings
+        // Data of settings
         new(typeof(NormalPieceGlobalSettingParameter), "(int) (ints) (bool) ColorPriorities"),
         new(typeof(ScoreParameter), "scores isAuto"),
         new(typeof(CameraParameter), "cameraDetailDatas=CameraDetails"),

@@ -25,7 +25,7 @@ public sealed class JsonRecordReader : IRecordReader
             using var document = JsonDocument.Parse(json);
             return read(new JsonRecordReader(document.RootElement));
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException) // InvalidOperationException: half a surrogate pair
+        catch (Exception error) when (error is JsonException or InvalidOperationException) // InvalidOperationException: a text contains half a surrogate pair
         {
             throw new InvalidDataException(error.Message, error);
         }
@@ -45,7 +45,7 @@ public sealed class JsonRecordReader : IRecordReader
         return false;
     }
 
-    // Some files store colors as objects with a value.
+    // Reads an integer. Some files store a color as an object with the integer as its value.
     public int Int() =>
         _value.ValueKind == JsonValueKind.Number && _value.TryGetInt32(out var number) ? number
         : _value.ValueKind == JsonValueKind.Object && _value.TryGetProperty("Value", out var inner) && inner.TryGetInt32(out number) ? number

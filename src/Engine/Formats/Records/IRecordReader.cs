@@ -23,7 +23,7 @@ public interface IRecordReader
 
     List<bool>? Bools();
 
-    /// <summary>Returns the default value if the record is missing.</summary>
+    /// <summary>Reads a record inside this one. Returns the default value of the type if the record is missing.</summary>
     T? Record<T>(Func<IRecordReader, T> readItems);
 
     List<T>? List<T>(Func<IRecordReader, T> read);
