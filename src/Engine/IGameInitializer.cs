@@ -27,7 +27,7 @@ public interface IGameInitializer
 
     float TileHeight { get; }
 
-    // Parts of a level
+    // Everything that a level can contain
 
     IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; }
     IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; }
@@ -74,7 +74,7 @@ public interface IGameInitializer
     /// <summary>Number of targets that each fly-away piece attacks.</summary>
     int FlyCount { get; }
 
-    /// <summary>Lowest combo that is shown before the next turn.</summary>
+    /// <summary>Smallest combo (number of matches in a row) that is shown before the next turn.</summary>
     int ShowComboCount { get; }
 
     /// <summary>Minimum number of matched tiles, without the selected one, for which the view moves the pieces together.</summary>

@@ -7,7 +7,7 @@ namespace Custom;
 /// <param name="Name">Name for level designers. Tutorials use the same word, if they mention this kind.</param>
 internal sealed record PieceKind(EntityIndex Index, string Name, Func<IGameInitializer, Entity> Make)
 {
-    /// <summary>Names of variants that have a name of their own, by display type.</summary>
+    /// <summary>Names of variants (display types) that aren't called like their kind.</summary>
     public Dictionary<int, string> Variants { get; } = [];
 }
 
@@ -48,7 +48,7 @@ internal static class Kinds
         new(TILE_MODIFIER, "Tile", _ => new TileModifier(visible: false, canPassPiece: false)),
         new(DROP_DIRECTION_MODIFIER, "Fall direction", _ => new DropDirectionModifier(Direction.DOWN)),
         new(FIXED_CHANGEABLE_LOCK, "Cage", _ => new FixedChangeableLock(1)),
-        new(FIXED_MATCH_LOCK, "Cage", _ => new FixedChangeableLock(1)), // older levels may contain this kind
+        new(FIXED_MATCH_LOCK, "Cage", _ => new FixedChangeableLock(1)), // older levels store cages as this kind
         new(ENTRANCE_PORTAL, "Gate entrance", _ => new EntrancePortal(NoDirection, targetIndex: 0))
         {
             Variants = { [(int)PortalType.Invisible] = "Hidden gate entrance" },

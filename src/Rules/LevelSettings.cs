@@ -17,7 +17,7 @@ internal static class LevelSettings
 
     private static GlobalSetting[] Spawning(IGameInitializer game, Entity entity) => entity.Index switch
     {
-        EntityIndex.TREASURE_PIECE => [], // spawned when the goals need them
+        EntityIndex.TREASURE_PIECE => [], // treasures are spawned by a setting of their own, when the goals need them
         EntityIndex.TIME_BOMB_PIECE => [new CustomSpawnPieceGlobalSetting(game, entity), new TimeBombGlobalSetting(game)],
         EntityIndex.MYSTERY_PIECE => [new CustomSpawnPieceGlobalSetting(game, entity), new MysteryGlobalSetting(game)],
         _ => [new CustomSpawnPieceGlobalSetting(game, entity)],

@@ -1,6 +1,6 @@
 namespace Custom;
 
-// Display types of entities. Level files store the numbers.
+// Variants (display types) of entities. Level files store the numbers.
 
 public enum TreasureType
 {
@@ -11,7 +11,7 @@ public enum TreasureType
     ToyTop = 4,
     WoodenHorse = 5,
 
-    /// <summary>Any type that the goals ask for.</summary>
+    /// <summary>Stands for all types. New treasures get a type that the goals ask for.</summary>
     ALL = 7,
 }
 

@@ -5,14 +5,14 @@ namespace Custom.Tests;
 /// <summary>Checks that the tables know all kinds of objects. Pictures are checked by the tests of the board.</summary>
 public sealed class KindTests
 {
-    /// <summary>Editor tools, parts of other objects, and an older kind of jelly.</summary>
+    /// <summary>Kinds that level texts have no symbol for: editor tools, parts of other objects, and an older kind of jelly.</summary>
     private static readonly EntityIndex[] WithoutSymbol =
     [
         NONE, TILE_MODIFIER, DROP_DIRECTION_MODIFIER, BLANK_MODIFIER, ERASE_PIECE_MODIFIER, DUMMY, MULTI_ENTITY, SCORE_DISPLAYER, FOLLOWER_ADD_MOVE_PIECE,
         PROPAGATE_PIECE,
     ];
 
-    /// <summary>Supported by the engine, but not used in this game.</summary>
+    /// <summary>Kinds that the engine supports, but this game doesn't use.</summary>
     private static readonly EntityIndex[] OfOtherGames =
     [
         FIXED_DURABLE_COLOR_BLOCKER_PIECE, DESTROY_WITH_SHADE_BLOCKER_PIECE, FIXED_SPECIAL_RECT_BLOCKER_PIECE, MOVABLE_SPECIAL_BLOCKER_PIECE,

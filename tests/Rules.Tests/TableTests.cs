@@ -2,7 +2,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Custom.Tests;
 
-/// <summary>The game's tables fit together.</summary>
+/// <summary>Checks that the tables of pieces, settings and levels fit together.</summary>
 public sealed class TableTests
 {
     private static readonly CustomGameInitializer Game = new();

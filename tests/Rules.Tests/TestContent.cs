@@ -2,7 +2,7 @@ using Coppermere.Content;
 
 namespace Custom.Tests;
 
-/// <summary>Loads the tables that ship with the game for all tests.</summary>
+/// <summary>Opens the folder with the game's data files before any test runs.</summary>
 [SetUpFixture]
 public sealed class TestContent
 {

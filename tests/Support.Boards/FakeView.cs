@@ -13,7 +13,7 @@ public class FakeView : DispatchProxy
 
     public List<string> Calls { get; } = [];
 
-    /// <param name="animate">Shows all operations of the view that take time. By default, they end immediately.</param>
+    /// <param name="animate">Called for each animation of the view. By default, animations end immediately.</param>
     /// <param name="report">
     /// Called for each tile that an ability affects, with the action that hits the tile. By default, the tile is hit immediately.
     /// </param>

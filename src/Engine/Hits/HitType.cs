@@ -13,7 +13,7 @@ public enum HitType
     LINE = 5,
     FLY_AWAY = 6,
 
-    /// <summary>Also hits locked tiles.</summary>
+    /// <summary>Hits tiles even if they are locked.</summary>
     INFINITE = 7,
     SINGLE_ACTIVATION = 8,
     RAINBOW_CONVERT = 9,

@@ -57,7 +57,7 @@ public sealed class DefaultHitValidator : IHitValidator, IPoolable
 /// <summary>Hits destructible entities until they are destroyed or a hit has no effect. Entities without durability are hit once.</summary>
 public class InfiniteHitValidator : IHitValidator
 {
-    private const int MaxHits = 1000; // far above any durability
+    private const int MaxHits = 1000; // prevents endless loops; far above any durability
 
     public bool TraverseAllEntities => true;
 

@@ -23,7 +23,7 @@ public static class ShuffleImplementation
         var moves = order.CopyEntitiesFromCloned(controller);
         if (controller.View is not { } view) return StepResult.FINISHED;
 
-        foreach (var move in moves) move.To.Lock(); // every tile is the target of exactly one move
+        foreach (var move in moves) move.To.Lock(); // every tile receives the pieces of exactly one other tile
         await view.OnShuffle(moves, reason);
         foreach (var move in moves) move.To.Unlock();
         return StepResult.FINISHED;
@@ -85,7 +85,7 @@ internal sealed class ShuffleOrder
             for (var other = 0; other < _tiles.Length && Matches(index); other++)
             {
                 Exchange(board, index, other);
-                if (Matches(index) || Matches(other)) Exchange(board, index, other); // revert
+                if (Matches(index) || Matches(other)) Exchange(board, index, other); // swap back: one of the pieces still matches
             }
         }
 

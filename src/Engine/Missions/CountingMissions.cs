@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Goals that count events of one type.
+// Goals that count one type of event, such as hit or destroyed entities.
 
 public class DestroyEntityMission(Entity missionEntity)
     : MissionWithGoal<GoalParameter>(MissionIndex.DESTROY_ENTITY, missionEntity, new())

@@ -22,7 +22,7 @@ public static class EntityScoreManager
         CreateScore = 3,
     }
 
-    /// <summary>The game's own table was found and is valid.</summary>
+    /// <summary>The score table that ships with the game was found and is valid; false while the built-in scores are used.</summary>
     public static bool IsLoaded => !Rows.IsBuiltIn;
 
     internal static IEnumerable<EntityScores_Match3> All => Rows.Value.Values;

@@ -9,7 +9,7 @@ namespace Dovudaz;
 /// <param name="recordStack">Records the callers of each draw, to find where two games start to differ.</param>
 public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, bool recordStack = false)
 {
-    private const int MaxCallers = 10; // listed per recorded draw
+    private const int MaxCallers = 10; // callers listed for each recorded draw
 
     public DovudazRandom(int seed, bool recordStack = false) : this(new SeededRandom(seed), recordStack: recordStack)
     {

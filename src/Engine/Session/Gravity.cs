@@ -8,13 +8,13 @@ internal sealed class Gravity(bool hasSideDrops)
 {
     private const int ChecksPerTile = 12; // limit for one pass, which would never end on a ring of tiles
     private const int RingPasses = 300; // after this many passes, portals and gravity panels stop moving pieces: they may form a ring
-    private const int FallsPerTile = 4; // more than it takes to fill an empty board through a single tile
+    private const int FallsPerTile = 4; // limits the passes with falls; more than it takes to fill an empty board through a single tile
 
-    private readonly List<Tile> _straight = []; // tiles to check for a piece from above, in this order
-    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // tiles to check for a piece from the side; least recent side drop first
-    private readonly List<Entity> _movers = []; // entities that fall together
-    private readonly List<Tile> _falling = []; // locked until the next pass, which shows whether the piece falls further
-    private int _falls; // passes in which a piece fell
+    private readonly List<Tile> _straight = []; // tiles that a piece may fall into from above, in the order of the checks
+    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // tiles that a piece may enter from the side, least recent first
+    private readonly List<Entity> _movers = []; // entities that leave a tile together
+    private readonly List<Tile> _falling = []; // tiles that received a piece; locked until the next pass shows whether the piece falls further
+    private int _falls; // number of passes in which a piece fell
 
     /// <summary>Number of passes since the last interaction.</summary>
     public int Frame { get; private set; }

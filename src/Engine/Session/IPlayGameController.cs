@@ -22,7 +22,7 @@ public interface IPlayGameController : IGameController
     /// <summary>Canceled when the session is destroyed.</summary>
     CancellationToken CancellationToken { get; }
 
-    // Level lifecycle
+    // Start, progress and end of the level
 
     void StartGame();
     void Update();
@@ -34,7 +34,7 @@ public interface IPlayGameController : IGameController
     /// <summary>Notifies settings and observers that the player's turn begins.</summary>
     void StartNewTurn();
 
-    // Input
+    // Input of the player
 
     /// <summary>
     /// Passes the selected tiles to the current state. Returns false if no moves are left, the goals are met or a tile is outside the section.
@@ -55,7 +55,7 @@ public interface IPlayGameController : IGameController
     /// <summary>No tile is locked, no entity is in flight, and no tile is waiting for the match search.</summary>
     bool IsBoardStable();
 
-    // State stack
+    // Stack of game states
 
     IReadOnlyList<GameState> States { get; }
     GameState? GetState(GameStateIndex index);
@@ -116,7 +116,7 @@ public interface IPlayGameController : IGameController
     Task OnMoveEntitiesAsync(Tile fromTile, Tile toTile, List<Entity> moveEntities);
     List<Entity> MoveEntities(Tile toTile, List<Entity> moveEntities);
 
-    // Clones
+    // Copies of the session
 
     /// <summary>Returns a session without a view that continues exactly like this one and doesn't affect it.</summary>
     PlayGameController Clone();

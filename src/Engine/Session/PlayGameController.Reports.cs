@@ -5,7 +5,7 @@ public partial class PlayGameController
 {
     private static readonly List<Mission?> NoMissions = [];
 
-    private List<(Entity Entity, object? Cause)> _hits = []; // in this frame
+    private List<(Entity Entity, object? Cause)> _hits = []; // hits in this frame, and what caused them
 
     public int Score { get; private set; }
 
@@ -159,7 +159,7 @@ public partial class PlayGameController
     void IPlayGameController.CloseToHit(Entity entity, object? cause, HitResult result)
     {
         if (result.Changed || (WasHit(entity) && entity.MatchState == MatchState.READY)) entity.SetMatchState(MatchState.HIT);
-        if (result.Destroyed) ForgetHits(entity); // must not become READY again
+        if (result.Destroyed) ForgetHits(entity); // otherwise the destroyed entity would be READY again in the next frame
         else if (result.Changed) _hits.Add((entity, cause));
     }
 

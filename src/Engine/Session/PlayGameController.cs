@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// <inheritdoc cref="IPlayGameController"/>
 public partial class PlayGameController : GameController, IPlayGameController, IDisposable
 {
-    /// <summary>Makes the constructor choose a random seed.</summary>
+    /// <summary>Pass this as the seed to let the constructor choose a random one.</summary>
     public const int RandomSeed = -1;
 
     private IPlayGameView? _view;

@@ -14,7 +14,7 @@ public sealed class Configuration
     [JsonPropertyName("cascadingConfigurations")]
     public Dictionary<DynamicDifficulty, CascadingConfiguration> CascadingConfigurations { get; init => field = value ?? []; } = [];
 
-    /// <summary>Weight of a frequent color. Rare colors have a weight of 100.</summary>
+    /// <summary>Weight of a frequent color among new pieces, by difficulty. Rare colors have a weight of 100.</summary>
     [JsonPropertyName("normalPieceHighRatio")]
     public Dictionary<DynamicDifficulty, int> NormalPieceHighRatio { get; init => field = value ?? []; } = [];
 

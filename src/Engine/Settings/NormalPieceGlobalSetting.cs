@@ -31,7 +31,7 @@ public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGl
         for (var color = 0; color < priorities.Count; color++) Probabilities[color] = Weight(difficulty, priorities[color]);
     }
 
-    /// <summary>Share of a color with the given priority among all colors, from 0 to 1.</summary>
+    /// <summary>Probability, from 0 to 1, that a new normal piece gets one certain color of this priority.</summary>
     public float GetRatio(DynamicDifficulty difficulty, NormalPieceColorPriority priority) =>
         (float)Weight(difficulty, priority) / Parameter.ColorPriorities!.Sum(other => Weight(difficulty, other));
 

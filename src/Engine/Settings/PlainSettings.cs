@@ -28,6 +28,6 @@ public class SpreaderGlobalSetting(IGameInitializer initializer) : GlobalSetting
     public IReadOnlyList<CreatorDetail> SpreaderEntities => Initializer.SpreaderEntities;
 }
 
-/// <summary>Number of tiles by which the reverse gravity region grows each time.</summary>
+/// <summary>Number of tiles by which the region of reverse gravity grows when a piece extends it.</summary>
 public class ReverseGravityGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<ReverseGravityGlobalSettingParameter>(GlobalSettingIndex.REVERSE_GRAVITY, initializer, new());

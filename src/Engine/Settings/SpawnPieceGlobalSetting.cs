@@ -19,7 +19,7 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         _spawnCount = 0;
     }
 
-    /// <summary>When the interval has passed, spawning stays possible until an entity has spawned.</summary>
+    /// <summary>Counts the turns until creators may make the entity again. When the interval has passed, they may do so until one has spawned.</summary>
     public override void OnStartNewTurn(IPlayGameController controller)
     {
         if (_hasSpawned && _remainTurn < 1) _remainTurn = Parameter.GenerateInterval;
@@ -48,14 +48,14 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         return Parameter.CreatorEntity!.CloneInGame(controller);
     }
 
-    /// <summary>Counts a spawned entity. Call it after creating the entity without <see cref="Spawn"/>.</summary>
+    /// <summary>Counts a new entity for the limits. Call it if the entity wasn't created by <see cref="Spawn"/>.</summary>
     public void AddSpawnCount()
     {
         _hasSpawned = true;
         _spawnCount++;
     }
 
-    /// <summary>True if the setting's limits allow one more entity. Ignores goals.</summary>
+    /// <summary>True if the setting's limits allow one more entity. Doesn't check whether a goal needs it.</summary>
     protected bool IsWanted(IPlayGameController controller, int count) =>
         count < Parameter.MinCount
         || (count < Parameter.MaxCount && _remainTurn < 1 && _spawnCount < Parameter.SpawnCountPerTurn && HasChance(controller, count));

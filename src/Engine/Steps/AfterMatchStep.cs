@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Result of a turn-end step.</summary>
+/// <summary>Tells the board what to do after a turn-end step.</summary>
 public enum StepResult
 {
     FINISHED = 0,
@@ -8,7 +8,7 @@ public enum StepResult
     /// <summary>The board has to settle before the next step.</summary>
     NEED_REFRESH = 1,
 
-    /// <summary>The board starts to settle in the next frame.</summary>
+    /// <summary>Like <see cref="NEED_REFRESH"/>, but the board starts to settle only in the next frame.</summary>
     WAIT_UPDATE = 2,
 
     GAME_OVER = 3,

@@ -82,7 +82,7 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
         await nextTile.HitAsync(controller, HitType.ARRIVED, hitAbility: null, hasSpread: false);
         if (follower.HitCount < 1) return;
 
-        await controller.Clock.Wait(0); // an entity accepts one hit per frame
+        await controller.Clock.Wait(0); // an entity accepts only one hit per frame, so the next one has to wait
         await CheckFollowerTile(controller, tile);
     }
 

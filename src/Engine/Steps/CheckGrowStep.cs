@@ -35,7 +35,7 @@ public class CheckGrowStep(int displayType)
         return Grow(controller, growCount);
     }
 
-    /// <summary>Prefers tiles with a normal piece.</summary>
+    /// <summary>Adds grow pieces beside existing ones, preferably on tiles with a normal piece.</summary>
     protected virtual async Task Grow(IPlayGameController controller, int growCount)
     {
         List<Tile> candidates = [];

@@ -13,6 +13,6 @@ public class CheckShuffleStep : AfterMatchStep
 
         controller.OnShuffle();
         var result = await ShuffleImplementation.Shuffle(controller, ShuffleReason.NO_MATCH, isUnstable: false);
-        return result == StepResult.FINISHED ? StepResult.REPEAT : result; // settling may remove the possible move again
+        return result == StepResult.FINISHED ? StepResult.REPEAT : result; // pieces that fall after the shuffle may remove the possible move again
     }
 }

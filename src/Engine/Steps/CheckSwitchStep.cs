@@ -33,7 +33,7 @@ public class CheckSwitchStep() : AfterMatchStep(EntityIndex.SWITCH_PANEL)
         }
     }
 
-    // Fixed pieces would block the next one, and large pieces cover other tiles as well.
+    // A fixed piece would block the piece that arrives, and a large piece also covers tiles without a panel.
     private static bool CanSwitch(Tile tile) =>
         tile.CanMove() && tile.Piece?.CanMove() != false && tile.GetMovableRect() is not ({ Width: > 1 } or { Height: > 1 });
 

@@ -13,12 +13,12 @@ public interface IViewWithHandlers
 /// </summary>
 public interface IPlayGameView : IGameView
 {
-    // Every frame
+    // Called in every frame
 
     void BeforeGameUpdate();
     void AfterGameUpdate();
 
-    // Moving pieces
+    // Movements of pieces
 
     Task OnSwap(Tile from, Tile to, SwapReason reason);
     Task OnMove(Tile start, Tile end);
@@ -38,7 +38,7 @@ public interface IPlayGameView : IGameView
     void OnMoveFollower(Tile tile, Tile nextTile);
     void OnChangeEntity(Tile start, Tile end, Entity entity);
 
-    // Matches, hits and abilities
+    // Effects of matches, hits and abilities
 
     void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles);
 
@@ -56,7 +56,7 @@ public interface IPlayGameView : IGameView
     /// <summary>Throws copies of an entity. Reports each tile on which a copy lands, like <see cref="OnPrepareAbility"/>.</summary>
     Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete);
 
-    // Creating, changing and hiding entities
+    // Entities that are created, changed or hidden
 
     Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason);
     Task OnConvert(Tile tile, Entity entity, Entity? previousEntity);
@@ -66,7 +66,7 @@ public interface IPlayGameView : IGameView
     Task OnRestoreHideEntities(Tile tile, HideReason reason);
     void OnCreateEntityInCreator(Tile tile, Entity creator);
 
-    // Goals, camera, score and moves
+    // Changes of goals, camera, score and moves
 
     void OnCreateMission(Mission mission);
     void OnAchieveMission(Mission mission, Tile? tile, Entity? entity);

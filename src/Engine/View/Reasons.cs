@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Reasons for animations. A game can add its own values.
+// Reasons for which the view shows an animation. A game can add its own values.
 
 public readonly record struct SwapReason(int Value)
 {

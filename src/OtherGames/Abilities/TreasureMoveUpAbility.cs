@@ -10,7 +10,7 @@ public class TreasureMoveUpAbility : Ability
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         var treasures = controller.Tiles.FindAll(CanTarget);
-        treasures.Reverse(); // upper rows first
+        treasures.Reverse(); // treasures in upper rows move first
         if (View is not null) await ShowOnTiles(controller, targets, treasures, _ => { });
 
         var swaps = new PendingTasks();

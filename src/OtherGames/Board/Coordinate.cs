@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Position on a board, with or without a tile.</summary>
+/// <summary>Column and row of a board. There may be no tile at this position.</summary>
 public record struct Coordinate(int Column, int Row)
 {
     /// <summary>Moves one step. Ignores values that aren't one of the eight directions.</summary>

@@ -3,7 +3,7 @@ namespace Dovudaz.BossStrategy;
 /// <summary>Rules for what bosses throw onto the board, and how much.</summary>
 public class BossAttackStrategy
 {
-    private int _remainThrowCountInThisTurn; // for all bosses together
+    private int _remainThrowCountInThisTurn; // number of entities that all bosses together may still throw
 
     /// <summary>Creates the ability with which a boss throws entities. Returns null if nothing is left to throw in this turn.</summary>
     public virtual Ability? CreateAbilityOnBeforeJump(IPlayGameController controller, BossPiece boss) => CreateThrowAbility(controller, boss);

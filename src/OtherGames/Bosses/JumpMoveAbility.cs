@@ -55,7 +55,7 @@ public sealed class JumpMoveAbility : Ability
     {
         Lock(fromTiles);
         var restoring = new HideOrRestoreAbility(fromTiles, isHide: false, HideReason.BOSS_MOVE).Run(controller, []);
-        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget(); // the covered entities have already reappeared
+        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget(); // runs after the covered entities have reappeared
         await restoring;
         fromTiles.ForEach(Unlock);
     }

@@ -8,7 +8,7 @@ namespace Dovudaz.View;
 /// </summary>
 public class JumpMoveAbilityView : AbilityView
 {
-    private const float Seconds = 0.5f; // for each part of the movement
+    private const float Seconds = 0.5f; // duration of each part of the jump
 
     private PlayGameView? _view;
 

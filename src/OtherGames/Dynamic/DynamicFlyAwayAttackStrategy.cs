@@ -92,7 +92,7 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
     private static bool IsReachedByHits(Mission? goal) =>
         goal is DestroyEntityMission or HitEntityMission or EliminateEntityMission && goal.MissionEntity is not TreasurePiece;
 
-    /// <summary>Data about a session's board, valid until the next move.</summary>
+    /// <summary>Scores of the tiles and the best targets on a session's board, valid until the next move.</summary>
     private sealed class Ranking
     {
         private int _move;

@@ -6,7 +6,7 @@ namespace Custom.Trials;
 /// </summary>
 internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbilityHandler, IDynamicFlyAwayAbilityHandler
 {
-    private const float BeamSeconds = 0.12f; // until the search for the next tile
+    private const float BeamSeconds = 0.12f; // time between a beam and the search for the next tile
     private const int ColorCount = 6;
 
     private readonly Dictionary<Tile, Rainbow> _rainbows = []; // by start tile
@@ -64,7 +64,7 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
 
     public void OnDynamicFlyAwayChangeTarget(FlyAwayAttackData attackData) => Aim(attackData);
 
-    // The target of a rocket may be falling.
+    // Aims again in every frame, because the target of a rocket may be falling.
     protected override void OnUpdate()
     {
         foreach (var attack in _rockets.Keys) Aim(attack);

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Target rules for fly-aways that clear the whole path of a treasure, nearest tile first, instead of only the first tile below it.</summary>
 public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 {
-    // These entities don't stop falling pieces.
+    // Entities through which pieces can fall
     private static readonly HashSet<EntityIndex> Passable =
     [
         EntityIndex.CHANGE_COLOR_PANEL, EntityIndex.CLIMBER_CHANGER, EntityIndex.NORMAL_CONVEYOR, EntityIndex.CLOCKWISE_CONVEYOR,

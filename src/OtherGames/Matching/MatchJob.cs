@@ -24,7 +24,7 @@ public sealed class MatchJob(BitBoard board, int width, JobMatchInteraction[] mo
 
         bool MayMatch(int x, int y) => HasColor(column + x, row + y) && (++neighbors > 1 || HasColor(column + 2 * x, row + 2 * y));
 
-        // Reads the board as it would be after the swap.
+        // Whether the tile would have the moved piece's color after the swap.
         bool HasColor(int x, int y) => (x, y) == (oldColumn, oldRow) ? board.IsSet(move.Color, column, row) : board.IsSet(move.Color, x, y);
     }
 }

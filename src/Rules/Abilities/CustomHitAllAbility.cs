@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>Hits the whole board. The type names the cause.</summary>
+/// <summary>Ability that hits the whole board. The type says what has caused it.</summary>
 public sealed class CustomHitAllAbility(CustomHitAllAbility.Type type) : HitAllAbility
 {
     public enum Type
     {
-        /// <summary>A completed large object.</summary>
+        /// <summary>A large object was completed and destroyed.</summary>
         HIT_ALL = 101,
 
-        /// <summary>Two merged rainbows.</summary>
+        /// <summary>Two rainbows were merged.</summary>
         RAINBOW_DOUBLE = 102,
     }
 

@@ -1,22 +1,22 @@
 namespace Custom;
 
-/// <summary>Hits all pieces of a color. The type names the cause.</summary>
+/// <summary>Ability that hits all pieces of one color. The type says what has caused it.</summary>
 public sealed class CustomHitSameColorAbility : HitSameColorAbility
 {
     public CustomHitSameColorAbility(ColorIndex color, Type type) => (Color, CustomType) = (color, type);
 
     public enum Type
     {
-        /// <summary>A full jam jar.</summary>
+        /// <summary>A jam jar is full.</summary>
         JAMJAR = 0,
 
-        /// <summary>The magic wand booster.</summary>
+        /// <summary>The player used the magic wand booster.</summary>
         MAGIC_WAND = 1,
     }
 
     public Type CustomType { get; }
 
-    /// <summary>If there is no color yet, uses the color of the touched fruit.</summary>
+    /// <summary>Hits all pieces of the ability's color or, if it has none yet, of the touched fruit's color.</summary>
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (Color == ColorIndex.RANDOM && targets is [{ Piece: IColor touched }, ..]) Color = touched.Color;

@@ -1,14 +1,14 @@
 namespace Custom;
 
-// Obstacles that differ slightly from those of the engine.
+// Variants of the engine's obstacles with small differences
 
-/// <summary>Ignores direct hits. Takes damage only when a colored piece next to it is matched or hit by a rainbow.</summary>
+/// <summary>An absorb piece that ignores direct hits. It takes damage only when a colored piece next to it is matched or hit by a rainbow.</summary>
 public sealed class CustomAbsorbPiece(int durability) : AbsorbPiece(durability, EntityIndex.ABSORBED_COLOR_PIECE)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) => HitResult.NONE;
 }
 
-/// <summary>Each display type has its own spawn settings.</summary>
+/// <summary>A movable box. Each display type has its own spawn settings.</summary>
 public sealed class CustomMovableBlockerPiece : MovableBlockerPiece
 {
     public CustomMovableBlockerPiece(int durability, MovableBlockerType type) : base(durability, canSplashRainbow: false) =>
@@ -17,7 +17,7 @@ public sealed class CustomMovableBlockerPiece : MovableBlockerPiece
     public override bool SeparateSpawnSettingByDisplayType => true;
 }
 
-/// <summary>Can't be moved until only one layer is left.</summary>
+/// <summary>A balloon. It can't fall or be swapped until it needs only one more hit.</summary>
 public sealed class CustomLineResistancePiece : LineResistancePiece
 {
     private const int HeavyFrom = 2;
@@ -27,7 +27,7 @@ public sealed class CustomLineResistancePiece : LineResistancePiece
     protected override EntityRules GetCurrentRules(EntityRules rules) => Durability < HeavyFrom ? rules : rules & ~EntityRules.CanMove;
 }
 
-/// <summary>Pieces below it can't be merged.</summary>
+/// <summary>A lock whose piece can match, but not merge.</summary>
 public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
 {
     public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: EntityRules.PreventMerge);

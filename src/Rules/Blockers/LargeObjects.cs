@@ -10,7 +10,7 @@ public sealed class CustomHitAllPiece : HitAllPiece
         Ability = new CustomHitAllAbility(CustomHitAllAbility.Type.HIT_ALL);
 }
 
-/// <summary>Disappears without an explosion.</summary>
+/// <summary>A large object that disappears without an explosion when its last part is hit.</summary>
 public sealed class CustomSpinHitPiece : SpinHitPiece
 {
     public const int Pieces = 8;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Creates all special pieces of the game with equal probability, and ignores the level's settings.</summary>
+/// <summary>A panel that creates all special pieces of the game with equal probability, and ignores the level's settings.</summary>
 public sealed class CustomCreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : CreateSpecialPiecePanel(specialPieces, Weight)
 {
     private const int Weight = 100;

@@ -1,8 +1,8 @@
 namespace Custom;
 
-// When these special pieces explode, they also extend the picnic cloth (SPREAD).
+// Special pieces that also extend the picnic cloth (SPREAD) when they explode
 
-/// <summary>Each direction has its own spawn settings.</summary>
+/// <summary>A line piece. Each direction has its own spawn settings.</summary>
 public sealed class CustomLinePiece(ColorIndex color, LineDirection lineDirection) : LinePiece(color, lineDirection)
 {
     public override bool SeparateSpawnSettingByDisplayType => true;
@@ -19,7 +19,7 @@ public sealed class CustomBombPiece(ColorIndex color) : BombPiece(color)
         Ability = new RemoveRhombusBombWithSpreadAbility(Color, ExplosionRange, isRhombus: true, includeCenter: false);
 }
 
-/// <summary>Also explodes when it is hit, and then clears a random color.</summary>
+/// <summary>A rainbow that can also explode without a merge: when it is hit, it clears a random color.</summary>
 public sealed class CustomRainbowPiece : RainbowPiece
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>

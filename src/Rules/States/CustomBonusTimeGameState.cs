@@ -8,13 +8,13 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
 {
     private const float SecondsPerMove = 0.1f;
     private const int FramesPerHit = 30;
-    private const int MaxHits = 80; // as many as a board has tiles; a candy tree could create new pieces forever
+    private const int MaxHits = 80; // limit for hits, because a candy tree could create new pieces forever; as many as a board has tiles
 
     private HashSet<Entity> _ignored = [];
     private IPlayGameController? _session;
     private bool _isReady;
-    private int _movesToConvert; // into special pieces
-    private int _movesToScore; // their bonus score isn't added yet
+    private int _movesToConvert; // remaining moves that haven't become special pieces yet
+    private int _movesToScore; // remaining moves whose bonus score hasn't been added yet
     private int _framesSinceHit;
     private int _hits;
 
@@ -25,7 +25,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
         Initialize();
-        _ignored = new(ReferenceEqualityComparer.Instance); // not Clear(): copies of the level share the old set
+        _ignored = new(ReferenceEqualityComparer.Instance); // a new set, because copies of the level share the old one
         _session = controller;
         _isReady = false;
         _movesToConvert = _movesToScore = Math.Max(0, controller.GetAllowedMove());

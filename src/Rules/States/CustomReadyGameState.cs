@@ -5,7 +5,7 @@ public sealed class CustomReadyGameState : ReadyGameState
 {
     private const int LastMoves = 5;
 
-    private bool _hasMoved; // a real move: not a booster, and not moves added after a loss
+    private bool _hasMoved; // the player has made a real move: not a booster, and not moves added after a loss
 
     public override void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
     {

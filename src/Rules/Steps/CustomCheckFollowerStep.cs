@@ -20,7 +20,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
     protected override async Task MoveNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.HitCount--;
-        tile.Lock(); // explosions on the next tile must not count as hits on the follower
+        tile.Lock(); // otherwise explosions on the next tile would count as hits on the follower
         var hit = nextTile.HitAsyncWithValidator(controller, HitType.NONE, hitAbility: null, hasSpread: false, new InfiniteHitValidator())
             .LogErrors();
         if (nextTile.HasLayer(follower.Layer)) await hit;

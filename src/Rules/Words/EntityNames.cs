@@ -18,7 +18,7 @@ public static class EntityNames
             DropDirectionModifier modifier => $"Pieces fall out here: {modifier.DropDirection}".ToLowerInvariant(),
             ErasePieceModifier => "Takes the piece away",
             _ => Names.GetValueOrDefault(entity.Index) is { } kind ? kind.Variants.GetValueOrDefault(entity.DisplayType, kind.Name)
-                : $"{entity.Index}".Replace("_PIECE", "").Replace('_', ' ').ToLowerInvariant(), // objects of other games
+                : $"{entity.Index}".Replace("_PIECE", "").Replace('_', ' ').ToLowerInvariant(), // objects that only other games use have no entry in the table
         };
         name = char.ToUpperInvariant(name[0]) + name[1..];
         if (ColorOf(entity) is { IsReal: true, Value: var color } && color < Fruits.Length)

@@ -14,7 +14,7 @@ public static class GoalNames
         _ => NameOf(goal.MissionEntity),
     };
 
-    // Leaves out the number of hits.
+    // Returns the entity's name without the number of hits that it needs.
     private static string NameOf(Entity entity)
     {
         var copy = entity is FillColorPiece jar ? jar.Filled() : entity.Clone();

@@ -19,7 +19,7 @@ public sealed class FlyAwayTests
         }
     }
 
-    // The goal needs the piece above the time bomb.
+    // The goal asks for "b", the piece above the time bomb.
     [TestCase(1, 5, "1,0", TestName = "A time bomb in its last turn has priority over goals")]
     [TestCase(2, 5, "1,1", TestName = "A time bomb with turns left has no priority over goals")]
     [TestCase(1, 0, "1,1", TestName = "A time bomb has no priority without moves left")]
@@ -88,7 +88,7 @@ public sealed class FlyAwayTests
         Assert.That(board.ToString(), Is.EqualTo("ab#/cd#"));
     }
 
-    // The goal needs the boxes.
+    // The goal asks for boxes (#).
     [TestCase("^a b #3 c/c d e f", ". b #2 c/c d e f", TestName = "A single fly-away piece hits one tile")]
     [TestCase("^a ^b #3 #3/c d e #3", ". . #2 #2/c d e #2", TestName = "Two merged fly-away pieces hit three tiles")]
     [TestCase("^a -b c d/b c #5 e", ". . . ./. c #4 d", TestName = "A merged special piece is carried away and activated on landing")]

@@ -1,6 +1,6 @@
 namespace Dovudaz.Tests.Abilities;
 
-/// <summary>Tiles hit by each ability. The order of the hits is 0 to 9, a to z, A to Z.</summary>
+/// <summary>Tiles hit by each ability. Characters show the order of the hits: 0 to 9, then a to z, then A to Z.</summary>
 public sealed class ShapeTests
 {
     private const string Order = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";

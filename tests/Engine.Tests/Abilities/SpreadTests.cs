@@ -1,11 +1,11 @@
 namespace Dovudaz.Tests.Abilities;
 
-/// <summary>Abilities that carry spread along.</summary>
+/// <summary>Abilities that extend spread (a floor cover) to the tiles that they hit.</summary>
 public sealed class SpreadTests
 {
     private static readonly ColorIndex Red = new(0);
 
-    // s: spread. The ability is activated in the center.
+    // An "s" marks a tile with spread. The ability is activated in the center.
     [TestCase("line", "......./......./....s../......./.......", "......./......./....sss/......./.......",
         TestName = "An arm carries spread on from the first tile that has it")]
     [TestCase("line", "......./......./...s.../......./.......", "......./......./sssssss/......./.......",

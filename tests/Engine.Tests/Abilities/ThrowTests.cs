@@ -11,7 +11,7 @@ public sealed class ThrowTests
         Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 
-    // The upper piece still has to fall. The thrower is destroyed after its last throw.
+    // At first, only one piece can be replaced, because the upper one still has to fall. The thrower is destroyed after its last throw.
     [TestCase(2, TestName = "A throw waits for a free target")]
     [TestCase(5, TestName = "The thrower is destroyed when its time is up")]
     public void Throwing_continues_until_the_timeout(int count)

@@ -6,7 +6,7 @@ public sealed class TileTests
     public void Entities_on_all_layers_are_sorted_from_the_top()
     {
         var tile = new TestBoard(". .")[0, 0];
-        var layers = Enum.GetValues<Layer>()[..^1]; // without the last value, which is only a bound
+        var layers = Enum.GetValues<Layer>()[..^1]; // without END, which is only an upper bound
         foreach (var layer in layers) tile.AddOrUpdateEntity(new TestEntity(layer));
 
         List<Layer> fromTop = [];

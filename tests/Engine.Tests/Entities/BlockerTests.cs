@@ -10,7 +10,7 @@ public sealed class BlockerTests
     [TestCase("LAMP0 LAMP LAMP b", "LAMP0 LAMP LAMP b", TestName = "A lit lamp ignores hits")]
     public void Groups_are_destroyed_together(string row, string expected)
     {
-        TestBoard board = new(row); // the first two are in the same group
+        TestBoard board = new(row); // the first two blockers are in the same group
         ((DurabilityAndGroupParameter)board[2, 0].Piece!.GetParameter()).Group = 1;
         board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo(expected));
@@ -123,8 +123,8 @@ public sealed class BlockerTests
 
     [TestCase(2, 2, 1, 1, 4)]
     [TestCase(2, 3, 1, 0, 6)]
-    [TestCase(0, 3, 1, 0, 1)] // the level doesn't set the size
-    [TestCase(2, 2, 2, 0, 0)] // beyond the edge
+    [TestCase(0, 3, 1, 0, 1)] // a level that doesn't set the size
+    [TestCase(2, 2, 2, 0, 0)] // the piece would reach beyond the edge of the board
     public void Large_piece_covers_its_rectangle(int width, int height, int x, int y, int covered)
     {
         TestBoard board = new("abc/bca/cab");

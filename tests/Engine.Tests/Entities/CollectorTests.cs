@@ -2,7 +2,7 @@ namespace Dovudaz.Tests.Entities;
 
 public sealed class CollectorTests
 {
-    // Three red pieces, and two vaults that need two each.
+    // The move matches three red pieces. Each of the two vaults needs two.
     [TestCase(0, ". . . VAULTa1c/b c b d", TestName = "By default, the lower vault is served first")]
     [TestCase(1, ". . . c/b c b VAULTa1d", TestName = "The vault with the lower order is served first")]
     public void Every_piece_goes_to_only_one_collector(int lowerOrder, string expected)

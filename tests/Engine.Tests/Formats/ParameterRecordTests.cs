@@ -12,7 +12,7 @@ public sealed class ParameterRecordTests
     private static readonly IEnumerable<Type> Kinds = typeof(Parameter).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Parameter)) && !type.IsAbstract && type != typeof(EntityListParameter));
 
-    // Calculated when a level is loaded.
+    // Members that are calculated when a level is loaded
     private static readonly string[] NotStored = ["InitialX", "InitialY", "MysteryProbability.Entity", "EntityAndGoalParameter.AutoCalculated"];
 
     [TestCaseSource(nameof(Kinds))]
@@ -20,7 +20,7 @@ public sealed class ParameterRecordTests
     {
         var count = 0;
         var parameter = (Parameter)Fill(kind, ref count)!;
-        if (parameter is ColorListAndRectParameter colorList) colorList.Colors = null; // no longer stored in binary files
+        if (parameter is ColorListAndRectParameter colorList) colorList.Colors = null; // binary files don't contain this member
         PlainGame game = new();
         game = new() { EntityTemplates = new Dictionary<EntityIndex, Entity>(game.EntityTemplates) { [EntityIndex.DUMMY] = new Holder(parameter) } };
         LevelData level = new()

@@ -30,7 +30,7 @@ public sealed class CopyTests
         {
             PlayGameController session = new(new PlainGame(), seed: 1);
             TextBoard.Load(session, $". . . a\n. . . .\n. . . .\n:2{symbol} . . .", missions: PlainGame.EndlessGoal());
-            session.GetTile(0)!.Hit(session, HitType.ABILITY, hitAbility: null, hasSpread: false); // differs from the loaded state
+            session.GetTile(0)!.Hit(session, HitType.ABILITY, hitAbility: null, hasSpread: false); // makes the board differ from the loaded level
             session.GetTile(2, 1)!.SetDropDirections([Direction.LEFT, Direction.UP]);
             session.GetTile(0)!.Hide();
             using var copy = session.Clone();

@@ -2,7 +2,7 @@ namespace Dovudaz.Tests.Session;
 
 public sealed class PlayTests
 {
-    // One swap on a board without creators, and the settled board.
+    // Each case: a board without creators, a swap, and the board after it has settled.
     [TestCase("aab/bca", 2, 0, Direction.UP, ".../bcb", TestName = "Three in a row are cleared")]
     [TestCase("bac/acb", 0, 0, Direction.RIGHT, "bac/acb", TestName = "A swap without a match is undone")]
     [TestCase("..c/..b/baa/abc", 0, 0, Direction.UP, ".../.../.cb/bbc", TestName = "Pieces fall, and slide sideways where none comes from above")]

@@ -48,7 +48,7 @@ public sealed class CameraMoveStepTests
         }
     }
 
-    // The section consists of the rows or columns 0 to 19. The listed ones contain a box for the goal. The goal for the rainbow in row or column 0 is met.
+    // The board has 20 rows or columns. Those listed in "goals" contain a box that the goal needs. The goal for the rainbow in number 0 is met.
     [TestCase(SearchDirection.DOWN_TO_TOP, "5 12", 3)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "1 12", 0)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "", 11)]

@@ -2,7 +2,7 @@ namespace Dovudaz.Tests.Steps;
 
 public sealed class ClimberStepTests
 {
-    // One column before and after a turn, starting at the top.
+    // Each case: a column before and after a turn, written from the top down.
     [TestCase("a/CLIMBERb/c", true, "CLIMBERb/a/c", TestName = "Climbs a tile")]
     [TestCase("a/CLIMBERb/CLIMBERd", true, "CLIMBERb/CLIMBERd/a", TestName = "Climbs behind another climber")]
     [TestCase("CLIMBERb/a/c", true, "./a/c", TestName = "Leaves at the top")]

@@ -50,7 +50,7 @@ public sealed class JumpTests
         boss.SetPivot(to);
         new JumpMoveAbility(new(boss, from, to, Direction.LEFT, Direction.NONE), recorder, null, abilityView: null).Run(level.Session, []).Forget();
 
-        Assert.That(recorder.Pieces, Has.Exactly(3).InstanceOf<NormalPiece>()); // the fourth tile had no piece
+        Assert.That(recorder.Pieces, Has.Exactly(3).InstanceOf<NormalPiece>()); // only three pieces, because the fourth tile had none
     }
 
     private sealed class PieceRecorder : Ability

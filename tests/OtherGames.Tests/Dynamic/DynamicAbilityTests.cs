@@ -46,7 +46,7 @@ public sealed class DynamicAbilityTests
         });
         Fake.SetAnimation(nameof(IDynamicRainbowAbilityHandler.OnRainbowBeam), () =>
         {
-            ((NormalPiece)board[0, 0].Piece!).Color = new(0); // this tile has already been searched
+            ((NormalPiece)board[0, 0].Piece!).Color = new(0); // changes a tile that the rainbow has already searched
             return Task.CompletedTask;
         });
         board.Swap(0, 1, Direction.RIGHT);

@@ -8,7 +8,7 @@ namespace Dovudaz;
 /// </summary>
 public static class LevelText
 {
-    internal const string Any = "?"; // as a color: random on the board, any color in a goal
+    internal const string Any = "?"; // stands for a random color on the board, and for any color in a goal
     internal const string Auto = "auto";
 
     internal static readonly (string Word, MissionIndex Kind)[] Goals =

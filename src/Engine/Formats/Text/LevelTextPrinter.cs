@@ -72,7 +72,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
                 continue;
             }
 
-            // Skip settings that differ from the template only in the entity to which they belong.
+            // Skips a setting if it differs from the game's default only in the entity that it is for.
             if (setting == template) continue;
             var changes = _notation.Print(setting.GetParameter(), template.GetParameter());
             if (changes.All(member => member.StartsWith(EntityMember, StringComparison.Ordinal))) continue;

@@ -21,10 +21,10 @@ public static class TextBoard
     public const char Empty = '.';
     public const char Hole = '_';
 
-    /// <summary>Not part of the board, but pieces fall through it.</summary>
+    /// <summary>Symbol of a tile that is not part of the board, but through which pieces fall.</summary>
     public const char Gap = '~';
 
-    /// <summary>Plays like <see cref="Empty"/>. The level stores that no pieces pass through, but this matters only outside the board.</summary>
+    /// <summary>Symbol that plays like <see cref="Empty"/>. The level stores that no pieces pass through, but this matters only outside the board.</summary>
     public const char Closed = ',';
 
     private const char RandomColor = '?';
@@ -97,7 +97,7 @@ public static class TextBoard
             }
         }
 
-        entities.Reverse(); // the text begins with the top layer, the tile with the bottom layer
+        entities.Reverse(); // texts list the top layer first, tiles the bottom layer
         foreach (var rect in entities.OfType<IRect>()) (rect.X, rect.Y) = (x, y);
         kind ??= DefaultKind(entities!);
         return new()

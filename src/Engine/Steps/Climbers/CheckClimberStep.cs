@@ -32,7 +32,7 @@ public class CheckClimberStep(IClimberHandleTopStrategy? climberHandleTopStrateg
 
         climberHandleTopStrategy?.HandleTopClimbers(controller);
         var rises = _riseStrategy.RiseClimbers(controller, starts);
-        var changes = _changeStrategy.ChangeClimbers(controller); // uses the climbers' new positions
+        var changes = _changeStrategy.ChangeClimbers(controller); // after the climbers have risen, because it depends on their positions
         await Task.WhenAll([.. rises, .. changes]);
         return StepResult.FINISHED;
     }

@@ -6,7 +6,7 @@ public abstract class ClimberRiseStrategy : IClimberRiseStrategy
     public List<Task> RiseClimbers(IPlayGameController controller, List<Tile> startTiles)
     {
         List<Task> rises = [];
-        HashSet<Entity> risen = []; // columns can share tiles
+        HashSet<Entity> risen = []; // climbers that have already risen, because columns can share tiles
         foreach (var start in startTiles)
         {
             foreach (var tile in start.DropDirectionTilesInARow.Prepend(start))

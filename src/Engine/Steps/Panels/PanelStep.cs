@@ -21,7 +21,7 @@ public abstract class PanelStep(params EntityIndex[] kinds) : AfterMatchStep(kin
 
     protected virtual List<Tile> GetTiles(IPlayGameController controller) => controller.Tiles;
 
-    /// <summary>Returns the animation, or null if nothing has to change.</summary>
+    /// <summary>Changes the piece on the tile if necessary. Returns the animation, or null if nothing has changed.</summary>
     protected abstract Task? Change(IPlayGameController controller, Tile tile);
 
     private static async Task<StepResult> End(Task animations)
