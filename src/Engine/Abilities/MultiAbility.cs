@@ -6,7 +6,7 @@ namespace Dovudaz;
 /// </summary>
 public class MultiAbility(params Ability[] abilities) : Ability
 {
-    private const float Pause = 0.1f; // seconds
+    private const float Pause = 0.1f; // seconds between two abilities
 
     private Ability[] _abilities = [.. abilities];
 

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Counters for one board. The tiles update them, so that the checks in every frame don't have to visit all tiles.</summary>
 internal sealed class BoardTally
 {
-    /// <summary>Number of locks of all kinds on the board.</summary>
+    /// <summary>Number of locks on all tiles, such as those set by <see cref="Tile.Lock"/>. The board isn't settled until it is 0.</summary>
     public int Locks;
 
     /// <summary>Number of tiles that have changed and wait for the match search.</summary>

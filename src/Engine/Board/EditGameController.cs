@@ -61,7 +61,7 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
         View?.OnUpdateTile(tile);
     }
 
-    /// <summary>Reports a change of a large entity at its root tile, whichever of its tiles was changed.</summary>
+    /// <summary>Reports a change of a large entity at its lower left tile, whichever of its tiles was changed.</summary>
     public override void OnChangeEntity(Tile tile, Entity entity)
     {
         if (entity is IRect rect) tile = GetTile(rect.X, rect.Y) ?? tile;

@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// <summary>Log of the board for engine developers. Check the Enable properties before you build a message.</summary>
 public static class EditorLogger
 {
-    /// <summary>Lowest level that is logged.</summary>
+    /// <summary>Lowest severity that is logged.</summary>
     public static LogLevel Filter { get; set; } = LogLevel.Warning;
 
     public static bool EnableLog => Filter <= LogLevel.Info;

@@ -207,7 +207,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         }
     }
 
-    // Counts an entity that covers several tiles only at its root tile.
+    // Counts an entity that covers several tiles only at its lower left tile.
     private int Count(Func<Tile, Entity, bool> isCounted)
     {
         var count = 0;

@@ -49,7 +49,7 @@ public interface IGameController
     /// <summary>The setting that tells creators how often to make this entity; null if the level has none.</summary>
     SpawnPieceGlobalSetting? GetSpawnPieceGlobalSetting(Entity entity);
 
-    /// <summary>Number of entities with this index. An entity that covers several tiles counts once.</summary>
+    /// <summary>Number of entities of this kind. An entity that covers several tiles counts once.</summary>
     int GetEntityCount(EntityIndex entityIndex);
 
     /// <summary>Number of entities that are equal to this one, as decided by <see cref="Entity.CompareTo"/>.</summary>

@@ -30,7 +30,7 @@ public static class RectExtension
         rect.Y = tile.Y;
     }
 
-    /// <summary>Moves the entity by the distance between the two tiles. Returns its old and its new root tile.</summary>
+    /// <summary>Moves the entity by the distance between the two tiles. Returns its old and its new lower left tile.</summary>
     public static (Tile From, Tile To) Relocate(this IRect rect, IGameController controller, Tile dropFromTile, Tile dropToTile)
     {
         var entity = (Entity)rect;

@@ -112,7 +112,7 @@ internal static class GoalChecks
         IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index)
         || LevelVerifyUtility.IsMystery(level, wanted) || LevelVerifyUtility.IsSpawnable(level, wanted);
 
-    /// <summary>Finds a tile whose eater may remove pieces that the goal needs.</summary>
+    /// <summary>Finds a tile with an entity that may eat pieces that the goal needs.</summary>
     private static Tile? FindEater(IGameController level, DestroyEntityMission mission)
     {
         var wanted = mission.MissionEntity;

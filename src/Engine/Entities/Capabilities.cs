@@ -23,7 +23,7 @@ public interface IDirection
     Direction Direction { get; set; }
 }
 
-/// <summary>Covers a rectangle of tiles. X and Y are the position of the lower left tile.</summary>
+/// <summary>An object that covers a rectangle of tiles. X and Y are the position of the lower left tile.</summary>
 public interface IRect
 {
     int X { get; set; }

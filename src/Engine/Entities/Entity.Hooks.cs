@@ -34,7 +34,7 @@ public abstract partial class Entity
         HitResult.NONE;
 
     /// <summary>
-    /// Called when a hit on the adjacent tile <paramref name="caller"/> splashes over. Splash hits that harm this kind count as direct hits.
+    /// Called when the adjacent tile <paramref name="caller"/> was hit. If such hits harm this kind of entity, they count as direct hits.
     /// </summary>
     public virtual HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
         Tile parentTile, Ability? hitAbility) =>
@@ -46,8 +46,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Called when any entity was destroyed. Return true to destroy this one as well. Only kinds with <see cref="EntityRules.NotifiedOfDestruction"/>
-    /// are notified.
+    /// Called when another entity was destroyed anywhere on the board. Return true to destroy this one as well. Only kinds with
+    /// <see cref="EntityRules.NotifiedOfDestruction"/> are notified.
     /// </summary>
     public virtual bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => false;

@@ -37,7 +37,7 @@ public abstract partial class Entity
 
     public bool CanSplashHitByHitType(HitType hitType) => ((int)SplashedBy >> (int)hitType & 1) != 0;
 
-    /// <summary>Splash hits that harm the entity.</summary>
+    /// <summary>Types of hits on neighboring tiles that also harm this entity.</summary>
     protected virtual HitTypes SplashedBy => _splashedBy;
 
     protected static HitTypes SplashesOf(Entity other) => other.SplashedBy;

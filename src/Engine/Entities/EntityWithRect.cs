@@ -73,7 +73,7 @@ public abstract class EntityWithRect<T>(
         }
     }
 
-    /// <summary>Does nothing if there isn't enough room.</summary>
+    /// <summary>Places the entity with its lower left corner on the tile. Does nothing if there isn't enough room.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is null || tile.X + Width > controller.Width || tile.Y + Height > controller.Height) return;
@@ -90,7 +90,7 @@ public abstract class EntityWithRect<T>(
     protected override EntityRules GetCurrentRules(EntityRules rules) =>
         IsLarge ? rules | EntityRules.PreventSwap | EntityRules.PreventGrow | EntityRules.PreventBossMove : rules;
 
-    /// <summary>True if the entity can't cover the tile.</summary>
+    /// <summary>The entity can't cover this tile.</summary>
     protected bool IsClosed(Tile tile) => !tile.Visible || tile.HasCreator() || (Layer == Layer.PIECE && tile.IsExcludePiece());
 
     protected bool AnyTilesInRect(IGameController controller, Predicate<Tile> predicate) => this.GetTiles(controller).Exists(predicate);

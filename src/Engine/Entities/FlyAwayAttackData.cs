@@ -1,13 +1,13 @@
 namespace Dovudaz;
 
-/// <summary>An ability that sends out fly-aways.</summary>
+/// <summary>An ability that sends out fly-away pieces.</summary>
 public interface IFlyAwayAttacker
 {
-    /// <summary>Called when the target was destroyed before the fly-away has arrived. Chooses a new target.</summary>
+    /// <summary>Called when the target was destroyed before the fly-away piece has arrived. Chooses a new target.</summary>
     void OnDestroyEntity(IPlayGameController controller, FlyAwayAttackData attack);
 }
 
-/// <summary>A fly-away in flight. If it targets an entity, the board doesn't settle before it has arrived.</summary>
+/// <summary>A fly-away piece in flight. If it targets an entity, the board doesn't settle before it has arrived.</summary>
 /// <param name="startTile">Null if the target was chosen in flight.</param>
 /// <param name="targetEntity">Null if the target is the tile itself.</param>
 public sealed class FlyAwayAttackData(IFlyAwayAttacker ability, Tile? startTile, Tile targetTile, Entity? targetEntity)

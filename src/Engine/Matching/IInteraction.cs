@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A result of a touch, a swap or a cascade. The play state calls the three Execute methods in order.</summary>
+/// <summary>A match, merge or ability that follows from a touch, a swap or falling pieces. The play state calls the three Execute methods in order.</summary>
 public interface IInteraction
 {
     /// <summary>Priority among the possible moves. The hint shows the move with the highest.</summary>

@@ -19,7 +19,7 @@ public class EliminateEntityMission(Entity missionEntity, MissionIndex index = M
 
     protected virtual int CountOn(Tile tile) => FindOn(tile) is null ? 0 : 1;
 
-    /// <summary>Also finds hidden entities.</summary>
+    /// <summary>Finds an entity of the goal on the tile, even if it is temporarily hidden.</summary>
     protected Entity? FindOn(Tile tile)
     {
         foreach (var entity in tile.Entities)

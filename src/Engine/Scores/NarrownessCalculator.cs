@@ -20,7 +20,7 @@ public sealed class NarrownessCalculator
     public float CalculateNarrowness(bool isWin, int movesLeft) =>
         isWin ? GetNarrowness(movesLeft, _controller.InitialAllowedMove) : GetNarrowness(CalculateMissionScore(), _initialMissionScore);
 
-    /// <summary>Remaining work for all goals.</summary>
+    /// <summary>Remaining work for all goals: the sum of the missing hits and entities, and of the rows that treasures still have to fall.</summary>
     public int CalculateMissionScore() => _controller.Missions.Sum(goal => goal is null ? 0 : CalculateMissionScore(goal));
 
     public int CalculateMissionScore(Mission mission) => mission.MissionEntity switch

@@ -31,7 +31,7 @@ internal sealed class Gravity(bool hasSideDrops)
         _falling.Clear();
     }
 
-    /// <summary>Returns true if a piece has fallen.</summary>
+    /// <summary>Runs one gravity pass. Returns true if a piece has fallen.</summary>
     public bool Pass(IPlayGameController controller, bool canSpawn)
     {
         Frame++;

@@ -8,7 +8,7 @@ public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGl
     public NormalPieceGlobalSetting(IGameInitializer initializer)
         : base(GlobalSettingIndex.NORMAL_PIECE, initializer, new()) => FitToColors();
 
-    /// <summary>One weight per color; 0 means never.</summary>
+    /// <summary>One weight per color, for new normal pieces; 0 means that the color never appears.</summary>
     public int[] Probabilities { get; set; } = [];
 
     public override void SetParameter(Parameter? parameter)

@@ -34,7 +34,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
     protected virtual bool HasPreventFlyAwayEntity(Tile tile) => tile.HasEntity(EntityIndex.COLLECT_COLOR_LOCK);
 
-    /// <summary>Allows a game to adjust the priorities at the end.</summary>
+    /// <summary>Lets a game adjust the priorities after they have been calculated for all candidates.</summary>
     protected virtual void CustomCalculatePriority(IPlayGameController controller, Span<TilePriority> candidates, Ability ability)
     {
     }
@@ -96,7 +96,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return rank;
     }
 
-    /// <summary>Finds the open goal that the entity counts for. A sender counts for the goals of its receiver.</summary>
+    /// <summary>Finds the open goal that the entity counts for. A follower's sender counts for the goals of the receiver.</summary>
     private static Mission? GetRelatedMission(Tile tile, Entity entity, IPlayGameController controller, List<Mission?> goals)
     {
         var receiver = entity.Index == EntityIndex.FOLLOWER_SENDER_PIECE

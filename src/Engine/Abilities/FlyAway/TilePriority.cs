@@ -14,7 +14,7 @@ public struct TilePriority(Tile tile, int priority)
 
     public int Priority { get; private set; } = priority;
 
-    /// <summary>Raises the group. A lower value is ignored.</summary>
+    /// <summary>Raises the priority group. A lower value is ignored.</summary>
     public void SetPriorityGroup(int value) => PriorityGroup = Math.Max(PriorityGroup, value);
 
     public void SetPriority(int value) => Priority = value;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Converts the normal and chameleon pieces of a color.</summary>
+/// <summary>Lets a rainbow convert the normal and chameleon pieces of one color to special pieces.</summary>
 public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
 {
     public bool HasConvertTargetEntity(Tile tile) =>

@@ -39,5 +39,5 @@ public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSprea
     }
 }
 
-/// <summary>Hits the tile and its eight neighbors.</summary>
+/// <summary>Hits the target tile and its eight neighbors.</summary>
 public class RemoveSquareAbility() : RemoveSquareWithSpreadAbility(explosionRange: 1);

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Base class of abilities whose arms carry <see cref="Spread"/> along. While the effect is shown, only falling pieces are blocked, so other
+/// Base class of abilities that extend <see cref="Spread"/> along their arms. While the effect is shown, only falling pieces are blocked, so other
 /// abilities can still hit the tiles.
 /// </summary>
 public abstract class RemoveWithSpread(HitType hitType) : Ability

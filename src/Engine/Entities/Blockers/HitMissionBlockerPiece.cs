@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Takes hits without damage. All of these blockers are destroyed together when the mission that counts the hits is complete.</summary>
+/// <summary>A blocker that takes hits without damage. All of these blockers are destroyed together when the mission that counts the hits is complete.</summary>
 public class HitMissionBlockerPiece() : Piece<ZeroParameter>(EntityIndex.HIT_MISSION_BLOCKER_PIECE, new(),
     EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow)
 {

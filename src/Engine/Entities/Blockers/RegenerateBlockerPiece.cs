@@ -6,7 +6,7 @@ public enum RegenerateType
     RegenerateAll = 1,
 }
 
-/// <summary>Regains durability after every turn in which it wasn't hit.</summary>
+/// <summary>A movable box that regains durability after every turn in which it wasn't hit.</summary>
 public class RegenerateBlockerPiece(RegenerateType regenerateType, int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.REGENERATE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.MovableBlocker, HitTypes.Match)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Covers a rectangle of pieces and stops all hits until it has collected enough pieces of its color.</summary>
+/// <summary>A lock over a rectangle of pieces. It stops all hits until it has collected enough pieces of its color.</summary>
 public class CollectColorLock(int durability, ColorIndex color, int width = 1, int height = 1)
     : OrderedCollector<CollectColorLockParameter>(EntityIndex.COLLECT_COLOR_LOCK, Layer.LOCK,
         new() { Durability = durability, Color = color, Width = width, Height = height },
@@ -33,7 +33,7 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
         HitResult.PREVENT;
 }
 
-/// <summary>Clears the tiles in its direction when it has collected enough pieces of its color.</summary>
+/// <summary>A blocker that clears the tiles in its direction when it has collected enough pieces of its color.</summary>
 public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direction direction, int width, int height)
     : OrderedCollector<DirectionClearParameter>(EntityIndex.DIRECTION_CLEAR_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, Color = color, Direction = direction, Width = width, Height = height },

@@ -32,7 +32,7 @@ public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollecti
     }
 }
 
-/// <summary>Hits the whole board when it has collected all colors.</summary>
+/// <summary>A large piece that hits the whole board when it has collected all colors.</summary>
 public class CollectColorPiece : BaseCollectColorPiece
 {
     public CollectColorPiece(IReadOnlyCollection<string> colorNames, int width, int height)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Covers a normal piece and moves with it. Hits damage the cover first.</summary>
+/// <summary>A cover over a normal piece, with which it moves. Hits damage the cover first.</summary>
 public class DurableCover(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.DURABLE_COVER, Layer.COVER, new() { Durability = durability },
         EntityRules.Entity | EntityRules.CanShuffle | EntityRules.PreventSplashHit | EntityRules.PreventGrow | EntityRules.PreventPropagate

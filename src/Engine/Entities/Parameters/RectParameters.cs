@@ -43,7 +43,7 @@ public sealed class ColorAndRectAndDurabilityParameter : AbstractRectParameter, 
 
 public sealed class ColorListAndRectParameter : AbstractRectParameter
 {
-    /// <summary>Older format: one flag per color.</summary>
+    /// <summary>Used by older level files: one flag per color.</summary>
     public List<bool>? Colors { get; set; }
 
     public List<int>? ColorIndices { get; set; }
