@@ -11,7 +11,7 @@ public abstract class Ability
     /// <summary>Animation of this ability only; null to use the default view of the session.</summary>
     public IAbilityView? View { get; init; }
 
-    /// <summary>The ability was activated on a tile with <see cref="Spread"/>, so its hits create more of it.</summary>
+    /// <summary>The ability was activated on a tile with <see cref="Spread"/>, so its hits create spread on other tiles.</summary>
     public bool HasSpread { get; private set; }
 
     /// <summary>Completes when all hits of the last run have been shown and dealt.</summary>

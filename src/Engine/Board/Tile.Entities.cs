@@ -113,7 +113,7 @@ public partial class Tile
         return true;
     }
 
-    /// <summary>Returns false if the entity isn't on this tile or can't be destroyed. Doesn't wait for the effects.</summary>
+    /// <summary>Destroys the entity. Returns false if it isn't on this tile or can't be destroyed. Doesn't wait for the effects.</summary>
     public bool DestroyEntity(Entity? entity, HitType hitType = HitType.NONE, bool ignoreDestroyMission = false,
         bool ignoreEffect = false)
     {

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Loses one point of durability per accepted hit and is destroyed at 0. Blockers, locks and covers mostly just define their rules, their layer
+/// An entity that loses one point of durability per accepted hit and is destroyed at 0. Blockers, locks and covers mostly just define their rules, their layer
 /// and the splash hits that affect them.
 /// </summary>
 public abstract class DurableEntity<T>(

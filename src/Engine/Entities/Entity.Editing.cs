@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-// Editing an entity in the level editor. Kinds override what differs.
+// Methods with which the level editor changes an entity. Kinds override what differs.
 public abstract partial class Entity
 {
     /// <summary>Properties that a designer can change with the mouse wheel while holding a key.</summary>

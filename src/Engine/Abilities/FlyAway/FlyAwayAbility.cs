@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Ability of a single fly-away piece or blocker.</summary>
+/// <summary>Ability of a fly-away piece or blocker that acts alone, without a merge.</summary>
 public sealed class FlyAwayAbility(int flyCount, Ability? departureAbility = null) : AbstractFlyAwayAbility(departureAbility)
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)

@@ -39,7 +39,7 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
     }
 }
 
-/// <summary>Adds covers. New ones are placed only on normal pieces, existing ones are strengthened anywhere.</summary>
+/// <summary>Adds covers over pieces. New ones are placed only on normal pieces, existing ones are strengthened anywhere.</summary>
 public sealed class AddCoverAbility(int maxDurability) : AddObstacleAbility(EntityIndex.DURABLE_COVER, maxDurability)
 {
     protected override bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent) =>

@@ -42,7 +42,7 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
     protected static int Step(int difference) => difference > 0 ? 1 : -1;
 }
 
-/// <summary>Shields an area that gets wider with the distance.</summary>
+/// <summary>Like <see cref="AddResistanceOnTileAbility"/>, but the shielded area gets wider with the distance.</summary>
 public sealed class AddWideResistanceOnTileAbility(Ability hitAbility, Tile currentTile)
     : AddResistanceOnTileAbility(hitAbility, currentTile)
 {

@@ -50,7 +50,7 @@ public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
         && !tile.IsLockedRainbow() && (tile.Entities.Rules & EntityRules.PreventMatch) == 0;
 }
 
-/// <summary>Picks the most frequent color if the merge doesn't give one.</summary>
+/// <summary>Like the default strategy, but picks the most frequent color if the merge doesn't give one.</summary>
 public sealed class PickMostColorRainbowConvertStrategy : DefaultRainbowConvertStrategy
 {
     public override ColorIndex PickColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors)

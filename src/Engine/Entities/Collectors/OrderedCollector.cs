@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Collects every destroyed piece of its color, anywhere on the board, and loses one point of durability for each. Several collectors of the
+/// An entity that collects every destroyed piece of its color, anywhere on the board, and loses one point of durability for each. Several collectors of the
 /// same kind and color are served one after another.
 /// </summary>
 public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T parameter, EntityRules rules)

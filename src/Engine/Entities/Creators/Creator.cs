@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Creates a new piece whenever one can fall out of its tile. This is a special entity if the level has enabled it for this creator and its
-/// spawn settings ask for it, otherwise a normal piece.
+/// A source of pieces: creates a new one whenever a piece can fall out of its tile. This is a special entity if the level has enabled it
+/// for this creator and its spawn settings ask for it, otherwise a normal piece.
 /// </summary>
 public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules) : EntityWithParameter<CreatorParameter>(index, layer,
     new(), EntityRules.PreventMove | EntityRules.PreventSendSplashHit | EntityRules.PreventSplashHit | EntityRules.PreventBossMove | EntityRules.PreventSpread

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Creates its next pieces in advance, so that the view can show them waiting above the board and the spawn settings can count them.
+/// A creator that makes its next pieces in advance, so that the view can show them waiting above the board and the spawn settings can count them.
 /// </summary>
 public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rules) : Creator(index, layer, rules)
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Eats pieces of its color that are about to fall onto it. They count neither for missions nor for the score.</summary>
+/// <summary>An entity that eats pieces of its color when they are about to fall onto it. They count neither for missions nor for the score.</summary>
 /// <param name="canEatTypes">Kinds of pieces that can be eaten. Empty means every kind.</param>
 public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, EntityRules rules, EntityIndex[] canEatTypes)
     : EntityWithParameter<ColorParameter>(index, layer, new() { Color = color }, EaterRules | rules), IColor, IValidateEntity

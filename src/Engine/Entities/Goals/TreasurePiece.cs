@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Falls like a piece and can cover several tiles. Collected on a treasure goal.</summary>
+/// <summary>A treasure, which falls like a piece and can cover several tiles. Players collect it on a treasure goal.</summary>
 public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectParameter>(EntityIndex.TREASURE_PIECE, Layer.PIECE,
     new() { Width = width, Height = height }, EntityRules.Piece | EntityRules.PreventMatch | EntityRules.Validates), IValidateEntity
 {

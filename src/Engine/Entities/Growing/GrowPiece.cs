@@ -27,11 +27,11 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
         MatchState == MatchState.READY && _createdFrame != controller.FrameCount ? TakeDamage() : HitResult.NONE;
 }
 
-/// <summary>Source from which grow pieces spread. It can't be damaged.</summary>
+/// <summary>A source from which grow pieces spread. It can't be damaged.</summary>
 public class GenerateGrowPiece() : Piece<ZeroParameter>(EntityIndex.GENERATE_GROW_PIECE, new(),
     EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.PreventSplashHit | EntityRules.CannotDestroy);
 
-/// <summary>Falls like a piece and leaves a grow piece when it is destroyed.</summary>
+/// <summary>A blocker that falls like a piece and leaves a grow piece when it is destroyed.</summary>
 public class MakeGrowPiece(int durability) : DurableEntity<DurabilityParameter>(EntityIndex.MAKE_GROW_PIECE, Layer.PIECE,
     new() { Durability = durability }, EntityRules.MovableBlocker, HitTypes.All)
 {

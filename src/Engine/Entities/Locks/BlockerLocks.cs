@@ -18,7 +18,7 @@ public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLO
     }
 }
 
-/// <summary>Holds a captive, which is freed when no capture lock covers it. All adjacent hits count.</summary>
+/// <summary>A lock that holds a captive. The captive is freed when no capture lock covers it. All adjacent hits count.</summary>
 public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durability,
     FixedRules | EntityRules.PreventMove | EntityRules.PreventMatch | EntityRules.RefusePiece, HitTypes.All)
 {

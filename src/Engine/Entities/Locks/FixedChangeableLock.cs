@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Fixes a piece to its tile. The lock matches and takes splash hits like the piece that was below it at the start.</summary>
+/// <summary>A lock that fixes a piece to its tile. It matches and takes splash hits like the piece that was below it at the start.</summary>
 public class FixedChangeableLock(int durability) : Lock(EntityIndex.FIXED_CHANGEABLE_LOCK, durability,
     FixedRules | EntityRules.PreventMove | EntityRules.PreventSwap | EntityRules.HasChangingRules)
 {

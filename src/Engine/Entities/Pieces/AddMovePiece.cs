@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Gives the player extra moves when it is destroyed.</summary>
+/// <summary>A piece that gives the player extra moves when it is destroyed.</summary>
 public class AddMovePiece : DurableEntity<DurabilityAndMoveParameter>
 {
     public AddMovePiece(int durability, int move, int displayType = 0)

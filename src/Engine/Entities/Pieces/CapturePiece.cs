@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Sits in a capture lock and is freed with it.</summary>
+/// <summary>A captive: sits in a capture lock and is freed with it.</summary>
 public class CapturePiece() : Piece<ZeroParameter>(EntityIndex.CAPTURE_PIECE, new(),
     EntityRules.Piece | EntityRules.PreventMatch | EntityRules.NotifiedOfDestruction | EntityRules.Validates), IValidateEntity
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Changes its color every turn. Counts as a normal piece of its current color.</summary>
+/// <summary>A colored piece that changes its color every turn. Counts as a normal piece of its current color.</summary>
 public class ChameleonPiece(ColorIndex color) : ColoredPiece<ColorParameter>(EntityIndex.CHAMELEON_PIECE, new() { Color = color })
 {
     public override bool IsValidMission(Tile? tile, Entity missionEntity) =>

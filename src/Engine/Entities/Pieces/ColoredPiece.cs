@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Matches by color. One hit destroys it.</summary>
+/// <summary>A piece that matches by color. One hit destroys it.</summary>
 public abstract class ColoredPiece<T>(EntityIndex index, T parameter, EntityRules rules = EntityRules.ColoredPiece)
     : Piece<T>(index, parameter, rules), IColor where T : Parameter, IColor
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Connects two places on the board: leads to the portals of the other type with the same index.</summary>
+/// <summary>One end of a connection between two places on the board. Leads to the portals of the other type with the same index.</summary>
 public abstract class Portal(EntityIndex index, Layer layer, Direction direction, int targetIndex, EntityRules rules = EntityRules.None)
     : EntityWithParameter<PortalParameter>(index, layer, new() { Direction = direction, TargetIndex = targetIndex },
         EntityRules.CannotDestroy | rules)

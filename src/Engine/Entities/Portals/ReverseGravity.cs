@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Makes pieces rise on its tile.</summary>
+/// <summary>A panel on whose tile pieces rise instead of falling.</summary>
 public class ReverseGravityPanel() : EntityWithParameter<ZeroParameter>(
     EntityIndex.REVERSE_GRAVITY_PANEL, Layer.PANEL, new(), EntityRules.CanMoveOnConveyor | EntityRules.AffectsFalling);
 

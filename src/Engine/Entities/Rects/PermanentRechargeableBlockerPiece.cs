@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Can't be destroyed. Recharges its durability until no recharges are left; then it ignores all hits.</summary>
+/// <summary>A large blocker that can't be destroyed. Recharges its durability until no recharges are left; then it ignores all hits.</summary>
 public class PermanentRechargeableBlockerPiece(int width, int height, int durability, int rechargeCount)
     : EntityWithRect<RechargeableDurabilityAndRectParameter>(EntityIndex.PERMANENT_RECHARGEABLE_BLOCKER_PIECE, Layer.PIECE,
         new() { Width = width, Height = height, Durability = durability, RechargeCount = rechargeCount },

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class PermanentPieceSpreader(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PERMANENT_PIECE_SPREADER,
     Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Rules, HitTypes.MatchOrRainbow)
 {
-    private const int HitsToThrow = 4; // also the number of entities thrown
+    private const int HitsToThrow = 4; // number of hits before each throw, and also of the entities thrown
 
     /// <summary>Hits left until it throws.</summary>
     public int Durability { get; private set; } = HitsToThrow;

@@ -92,7 +92,7 @@ public class LevelSerializer(IGameInitializer initializer)
     private void WriteParameter(IRecordWriter writer, Parameter? parameter) => writer.WriteName("extraParameter").Payload(
         parameter is null ? null : payload => RecordForms.Of(parameter.GetType()).Write(payload, parameter, this));
 
-    /// <summary>Returns null if the data is missing or damaged. The template's data is used then.</summary>
+    /// <summary>Reads the data of an entity, mission or setting; null if it is missing or damaged. The template's data is used then.</summary>
     private Parameter? ReadParameter(IRecordReader items, Type type)
     {
         if (!items.TryMoveTo("extraParameter")) return null;
