@@ -2,7 +2,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Custom.Tests;
 
-/// <summary>Checks that the tables of pieces, settings and levels fit together.</summary>
+/// <summary>Checks that the game's lists of pieces and settings match each other and the level files.</summary>
 public sealed class TableTests
 {
     private static readonly CustomGameInitializer Game = new();

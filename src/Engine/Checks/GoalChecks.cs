@@ -123,7 +123,7 @@ internal static class GoalChecks
 
     private static bool IsMadeByPlayers(Entity entity) => LevelVerifyUtility.IsMadeByMatches(entity) || entity is GrowPiece;
 
-    /// <summary>Counts the entities on the tiles that the goal asks for, or that produce such entities.</summary>
+    /// <summary>Counts the entities that the goal asks for, and those that other entities on the tiles can produce.</summary>
     private static int CountAvailable(List<Tile> tiles, Entity wanted)
     {
         var count = 0;

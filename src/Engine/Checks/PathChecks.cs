@@ -40,11 +40,11 @@ internal static class PathChecks
         !tile.HasLayer(Layer.PORTAL) && seen.Add(tile)
         && tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Any(above => above == source || IsFedBy(above, source, seen));
 
-    /// <summary>Checks that new pieces reach all tiles where pieces get used up.</summary>
+    /// <summary>Checks that new pieces reach all tiles where pieces are matched or destroyed.</summary>
     public static void CheckFeeds(IGameController level, LevelVerifyResult result)
     {
         HashSet<Tile> fed = [.. level.Tiles.Where(tile => tile.HasCreator())];
-        if (fed.Count == 0) return; // Checks that new pieces reach all tiles where pieces are matched or destroyed.
+        if (fed.Count == 0) return; // without creators, the level is meant to run out of pieces
         while (level.Tiles.FindAll(tile => !fed.Contains(tile) && Sources(tile).Any(fed.Contains)) is [_, ..] next) fed.UnionWith(next);
         foreach (var tile in level.Tiles)
         {

@@ -49,7 +49,7 @@ public enum EntityRules : ulong
     PreventSpread = 1ul << 25,
     CannotBeHidden = 1ul << 26,
 
-    // Kinds that need special treatment by the engine. Kinds without the flag are skipped to save time.
+    // Flags for special treatment by the engine. Kinds without the flag are skipped to save time.
 
     /// <summary>The kind overrides <see cref="Entity.OnDestroyEntity"/>.</summary>
     NotifiedOfDestruction = 1ul << 32,

@@ -23,7 +23,7 @@ public static class ShuffleImplementation
         var moves = order.CopyEntitiesFromCloned(controller);
         if (controller.View is not { } view) return StepResult.FINISHED;
 
-        foreach (var move in moves) move.To.Lock(); // every tile receives the pieces of exactly one other tile
+        foreach (var move in moves) move.To.Lock(); // locks each tile once, because it is the target of exactly one move
         await view.OnShuffle(moves, reason);
         foreach (var move in moves) move.To.Unlock();
         return StepResult.FINISHED;

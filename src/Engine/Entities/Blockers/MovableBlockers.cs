@@ -26,7 +26,7 @@ public class MovableSpecialBlockerPiece(int durability)
     protected override bool Shields => false;
 }
 
-/// <summary>A movable box that can't be damaged in every other turn.</summary>
+/// <summary>A movable box that is invincible in every other turn.</summary>
 public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE, Layer.PIECE,
         new() { Durability = durability, IsActive = isInvincibleOnSpawn }, EntityRules.MovableBlocker | EntityRules.PreventSwap)
