@@ -30,12 +30,12 @@ public sealed class SolverTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public async Task Cancelled_level_has_a_result(bool isShown)
+    public async Task Canceled_level_has_a_result(bool isShown)
     {
         using CancellationTokenSource cancellation = new();
         var session = new GameBoard("+++/abc/bca/cab", missions: GameBoard.Collect(999)).Session;
-        Canceller canceller = new(cancellation);
-        session.SubjectManager.SubscribeSubjects(canceller);
+        Canceler canceler = new(cancellation);
+        session.SubjectManager.SubscribeSubjects(canceler);
         var result = await SolverUtility.Start(session, BasicSolver.Thoughtful, isShown ? NextFrame : null, cancellation.Token);
         Assert.That((result.IsCleared, result.UsedMoveCount), Is.EqualTo((false, 1)));
 
@@ -94,7 +94,7 @@ public sealed class SolverTests
         Assert.That(await SolverUtility.MoveOne(new GameBoard("ab").Session, BasicSolver.Thoughtful, withMove: true), Is.Empty);
 
     /// <summary>Cancels with the first move.</summary>
-    private sealed class Canceller(CancellationTokenSource cancellation) : IAllowedMoveEvent
+    private sealed class Canceler(CancellationTokenSource cancellation) : IAllowedMoveEvent
     {
         public void OnDecreaseAllowedMove(int newCount) => cancellation.Cancel();
     }

@@ -27,7 +27,7 @@ public abstract class Trait
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Cancelled when the trait is disabled, hidden or destroyed. Pass it to waits that should end then.</summary>
+    /// <summary>Canceled when the trait is disabled, hidden or destroyed. Pass it to waits that should end then.</summary>
     public CancellationToken WhileLive
     {
         get
