@@ -1,6 +1,6 @@
 namespace VovUzorudid.Base;
 
-/// <summary>Called once a frame, for overlays that testers see above the game.</summary>
+/// <summary>Receives a call in every frame, for example to draw an overlay for testers.</summary>
 public interface IOnGUIListener
 {
     void OnGUI();

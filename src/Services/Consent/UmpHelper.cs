@@ -22,7 +22,7 @@ public sealed class UmpHelper
         {
             return await show(consent);
         }
-        catch (Exception error) // the form is third-party code, and the game continues without an answer
+        catch (Exception error) // the form is third-party code that can throw anything; the game continues without an answer
         {
             Debugger.Error($"The consent form has failed: {error}");
             return new(UmpStatusType.ShowError, error.Message);

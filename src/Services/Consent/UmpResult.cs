@@ -27,5 +27,5 @@ public enum UmpStatusType
     Rejected = 9,
 }
 
-/// <param name="Message">Only for the log.</param>
+/// <param name="Message">Error message, only for the log.</param>
 public readonly record struct UmpResult(UmpStatusType Status, string Message = "");

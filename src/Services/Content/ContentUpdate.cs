@@ -6,7 +6,7 @@ using VovUzorudid.Core;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Loads the newest levels from the disk, and regularly checks the server for newer ones.</summary>
+/// <summary>Loads the newest levels from the disk. Checks the server for newer ones when the game starts, but at most every six hours.</summary>
 /// <param name="folder">The player's folder for downloads.</param>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ContentUpdate(string folder) : IModuleContext
@@ -15,7 +15,7 @@ public sealed class ContentUpdate(string folder) : IModuleContext
     private const string TestKey = "USE_TEST_LEVEL_DATA_KEY";
 
     private static readonly TimeSpan CheckInterval = TimeSpan.FromHours(6);
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(3); // longest time without receiving data
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(3); // longest time without data from the server
 
     private readonly DateTimePreferences _lastCheck = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
 

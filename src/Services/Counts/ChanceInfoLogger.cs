@@ -13,14 +13,14 @@ public sealed class ChanceInfoLogger
     // Seconds for measuring how long an offer is visible. This clock stops while the app is paused.
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    /// <summary>Sets what triggers the next offer at this place, such as a lack of coins.</summary>
+    /// <summary>Sets the reason that is logged for the next offer at this place, such as a lack of coins.</summary>
     public void Announce(string where, How how) => _announced[where] = how;
 
     /// <param name="where">Place in the game. Each place has one offer at a time.</param>
-    /// <param name="how">The usual trigger; <see cref="Announce"/> can override it.</param>
+    /// <param name="how">Reason for the offer, unless <see cref="Announce"/> has set another.</param>
     public void Show(string where, string offerName, How how = How.ICON_TOUCH)
     {
-        _open.RemoveAll(offer => offer.Where == where); // the earlier screen closed without calling Leave
+        _open.RemoveAll(offer => offer.Where == where); // forgets an earlier offer whose screen closed without calling Leave
         _open.Add(new(where, offerName, Now) { How = _announced.Remove(where, out var announced) ? announced : how });
     }
 

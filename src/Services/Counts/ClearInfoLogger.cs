@@ -9,7 +9,7 @@ public static class ClearInfoLogger
 {
     private const string SaveKey = "ClearInfoLogger_SaveKey";
 
-    /// <summary>Stores the log, in case the game is killed before the level ends.</summary>
+    /// <summary>Stores the log of the running level, in case the game is killed before the level ends.</summary>
     public static void SaveLog(EventParameters log)
     {
         if (!Platform.IsTOSAgreed) return;
@@ -28,6 +28,6 @@ public static class ClearInfoLogger
     public static void SendSavedLog()
     {
         if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } log) SendLog(EventParameters.CreateFromStringDict(log));
-        else Preferences.Current.DeleteKey(SaveKey); // the saved log can't be read
+        else Preferences.Current.DeleteKey(SaveKey); // deletes a saved log that can't be read
     }
 }

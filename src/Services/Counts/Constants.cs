@@ -12,7 +12,7 @@ public static class Constants
     /// <inheritdoc cref="ENTER_LEVEL"/>
     public const string CLEARED_LEVEL = "cleared_level";
 
-    /// <summary>Last level whose start and end have events of their own. Most players who give up the game do so before it.</summary>
+    /// <summary>Last level whose start and victory are logged as events of their own. Most players who give up the game do so before it.</summary>
     public const int MAX_FUNNEL_LEVEL = 5;
 
     /// <summary>Keys of the counters in <see cref="ActionEventManager"/>, which are also the names of their events.</summary>
@@ -21,10 +21,10 @@ public static class Constants
         /// <summary>Playing time on the first day, as a value from 1 to 63 (see <see cref="Skan"/>).</summary>
         public const string FIRSTDAY_PLAY_TIME = "AEO_SKAN";
 
-        /// <summary>Playing time in minutes since the installation, in steps of ten.</summary>
+        /// <summary>Playing time in minutes since the installation, rounded down to tens.</summary>
         public const string PLAY_TIME = "AEO_PTIME";
 
-        /// <summary>Number of sessions in one day.</summary>
+        /// <summary>Highest number of sessions that the player has had in one day.</summary>
         public const string SESSION = "AEO_SESS";
         public const string CLEAR_LEVEL = "AEO_LEVEL";
         public const string CONTINUE = "AEO_CONT";

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Counter that restarts each day.</summary>
+/// <summary>Counter that restarts at midnight, local time.</summary>
 internal sealed class DailyCounter(string key, string dayKey)
 {
     private readonly IntPreferences _count = new(key);

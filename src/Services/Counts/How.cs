@@ -8,7 +8,7 @@ public enum How
     /// <summary>Shown automatically when the player opens a screen.</summary>
     START_EXPOSURE = 1,
 
-    /// <summary>Shown automatically after an event in the game.</summary>
+    /// <summary>Shown automatically after something has happened in the game, such as a lost level.</summary>
     EVENT_EXPOSURE = 2,
 
     /// <summary>The player doesn't have enough coins for a purchase.</summary>

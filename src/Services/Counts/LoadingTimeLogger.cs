@@ -10,7 +10,7 @@ public sealed class LoadingTimeLogger : IApplicationEventListener
     private readonly IntPreferences _starts = new("LOADING_TIME_LOGGER_TOTAL_RUN_COUNT");
     private bool _isDone;
 
-    /// <summary>Adds this start of the game to the number of starts, which is logged too.</summary>
+    /// <summary>Counts this start of the game. The number of starts is logged with the loading time.</summary>
     public LoadingTimeLogger()
     {
         _starts.Set(_starts.Get(0) + 1);

@@ -15,7 +15,7 @@ public sealed class Watchdog(GameLoop game, string file)
     private int _frame;
     private int _checks; // number of checks since the last new frame; there is one check per second
 
-    /// <summary>Maximum duration of a frame, in seconds.</summary>
+    /// <summary>Duration of a frame, in seconds, after which the game counts as hung and the watchdog writes a report.</summary>
     public static float Timeout { get; set; } = 9;
 
     /// <summary>Starts a check every second, until the program ends.</summary>

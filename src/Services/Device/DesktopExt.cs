@@ -14,7 +14,7 @@ namespace Tarnwick.Native;
 public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>? screen = null) : NativeInterfaceBase
 {
     private const int Granted = 2;
-    private const float OpenerTimeout = 5; // seconds to wait for the desktop's message that no program can open an address
+    private const float OpenerTimeout = 5; // seconds to wait for the system's error code if no program can open an address
 
     private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store", "mailto"];
 
@@ -112,7 +112,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 
     public override float GetUsedMemoryByMegabytes() => Environment.WorkingSet / (1024f * 1024);
 
-    // Allows only known schemes, because addresses may come from outside.
+    // Returns null for unknown URL schemes, because addresses may come from outside the game.
     private static Uri? AddressOf(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var address)
             && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.SchemeSuffix, StringComparison.Ordinal))

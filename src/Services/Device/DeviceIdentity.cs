@@ -4,11 +4,11 @@ using System.Text;
 
 namespace Tarnwick.Native;
 
-/// <summary>ID of the device: an existing one or a random GUID. It is stored, and sent only as a hash.</summary>
+/// <summary>ID of the device: its advertising ID, or a random GUID if there is none. It is stored, and sent only as a hash.</summary>
 internal static class DeviceIdentity
 {
     private const string Key = "DeviceUniqueId";
-    private const string Zeros = "00000000-0000-0000-0000-000000000000"; // ID of all devices on which ad tracking is limited
+    private const string Zeros = "00000000-0000-0000-0000-000000000000"; // advertising ID that all devices report on which ad tracking is limited
 
     /// <summary>Whether an ID is known, and unique to this device.</summary>
     public static bool IsValidAdvertisingId(string? advertisingID) =>

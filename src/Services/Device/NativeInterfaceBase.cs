@@ -11,7 +11,7 @@ public abstract class NativeInterfaceBase
     /// <summary>Placeholder for an unknown text.</summary>
     public const string Unknown = "empty";
 
-    /// <summary>Whether another app is playing music. The game's own music stays off then.</summary>
+    /// <summary>Whether another app is playing music.</summary>
     public virtual bool IsMusicPlaying() => false;
 
     /// <summary>ISO code of the player's country, two capital letters.</summary>
@@ -29,7 +29,7 @@ public abstract class NativeInterfaceBase
     /// <summary>ID of the device. It stays the same until the stored data is deleted.</summary>
     public virtual string VendorIdentifier() => Unknown;
 
-    /// <summary>Advertising ID, if the player allows its use.</summary>
+    /// <summary>Advertising ID; <see cref="Unknown"/> if there is none, or if the player doesn't allow its use.</summary>
     public virtual string AdvertiserIdentifier() => Unknown;
 
     /// <summary>Size of the window's content in pixels.</summary>
@@ -64,7 +64,7 @@ public abstract class NativeInterfaceBase
     public virtual bool HasCamera() => true;
 
     /// <param name="picture">PNG data, or null.</param>
-    /// <returns>Whether the player was able to share the message.</returns>
+    /// <returns>False if the device can't share, or if the player canceled.</returns>
     public virtual Task<bool> ShowShare(string title, string message, byte[]? picture) => Task.FromResult(false);
 
     /// <param name="width">Maximum in pixels.</param>

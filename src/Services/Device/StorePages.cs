@@ -14,7 +14,7 @@ public sealed record StorePages(string Details, string Review, string? Search = 
         ? PlatformContext.ConfigurationTable.StoreKey
         : PlatformContext.ConfigurationTable.Bundle);
 
-    /// <param name="appid">ID of the game in that store.</param>
+    /// <param name="appid">ID of the game in the store for which this edition was built.</param>
     public static StorePages? Of(string appid) => PlatformContext.StoreType switch
     {
         StoreType.GoogleStore => new("market://details?id=" + appid, "market://details?id=" + appid, "market://search?c=apps&q="),

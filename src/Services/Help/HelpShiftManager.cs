@@ -40,7 +40,7 @@ public sealed class HelpShiftManager
 
     public void ShowContact()
     {
-        if (NativeInterface.OpenURL(MailLink)) Platform.SetRecoverPoint("helpshift"); // so that no ad is shown when the player comes back
+        if (NativeInterface.OpenURL(MailLink)) Platform.SetRecoverPoint("helpshift"); // so that no ad is shown when the player comes back from the mail program
         _showAddress(Address);
     }
 }

@@ -14,7 +14,7 @@ public sealed class LinkRegistration(string folder, params IReadOnlyList<string>
     private const string IsEnabledKey = "Links.open";
     private const string Name = "coppermere-match3-links.desktop";
 
-    /// <summary>Applies the player's setting. Null outside the real game, for example in tests.</summary>
+    /// <summary>Registration that the player can switch on in the settings. Null outside the real game, for example in tests.</summary>
     public static LinkRegistration? Current
     {
         get => GameLoop.Current.GetSingleton<State>().Registration;

@@ -55,7 +55,7 @@ public static partial class Platform
     /// <summary>The player has answered the question about targeted ads, with yes or no.</summary>
     public static bool IsShownTargetingAdsAgreed => Preferences.Current.HasKey(nameof(CONSENT.Targeting_Ads_Agreed));
 
-    /// <summary>When the player first agreed to targeted ads, in local time. Empty without consent.</summary>
+    /// <summary>Local time since which the player has agreed to targeted ads. Empty without consent.</summary>
     public static string GetTargetingAdsAgreedTime() => Preferences.Current.GetString(AgreedTimeKey);
 
     /// <summary>Whether the law of a country requires the player's consent to targeted ads.</summary>
@@ -67,7 +67,7 @@ public static partial class Platform
     /// <inheritdoc cref="IsNeedTargetingAdsAgree"/>
     public static bool IsEU(string? countryCode = null) => IsNeedTargetingAdsAgree(countryCode);
 
-    /// <summary>Passes on the answer to the device's own question about tracking. The device stores it.</summary>
+    /// <summary>Raises <see cref="ATTAgree"/> with the player's answer to the device's own question about tracking. The device stores the answer.</summary>
     public static void SetATTAgree(bool isAgreed)
     {
         Debugger.Info($"Tarnwick.Promotion.ATTAgree : {isAgreed}");

@@ -51,7 +51,7 @@ public static partial class Platform
         set => PreferenceSaver.Set(RewardedAdCountKey, value);
     }
 
-    /// <param name="price">Rounded to a whole number for the totals.</param>
+    /// <param name="price">Price in dollars. The totals count it rounded to whole dollars.</param>
     public static void AddPurchase(decimal price)
     {
         var amount = (int)Math.Round(price);

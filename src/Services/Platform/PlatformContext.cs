@@ -46,7 +46,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
     /// <summary>Source revision of the code shared with other games.</summary>
     public string SharedRevision { get; set; } = "";
 
-    /// <summary>The game has never been paused or closed on this device.</summary>
+    /// <summary>Before this run, the game had never been paused or closed on this device.</summary>
     public bool IsFirstRun { get; private set; }
 
     /// <summary>UTC time when the game was last paused before this run. In the first run, the time of its start.</summary>
@@ -98,7 +98,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         if (RecoverPoint is null) Platform.InvokeOnEnterFromApplicationPause();
         RecoverPoint = null;
         Profile.UpdateSessionStartTime();
-        StartCount(GameLoop.Current.Clock); // no frames were drawn during the pause
+        StartCount(GameLoop.Current.Clock); // measures the frame rate anew, because no frames were drawn during the pause
     }
 
     /// <summary>Converts a stored date to the current format. Early versions used the format of the player's locale.</summary>
@@ -111,7 +111,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         Debugger.Info($"MigrationDateTime::{key} {(date == default ? "migration parse fail" : date)}");
     }
 
-    /// <summary>Measures in real time, because the game's clock slows down on slow machines.</summary>
+    /// <summary>Measures the frame rate in real time, because the game's clock slows down on slow machines.</summary>
     private async Task CountFrames(GameLoop loop)
     {
         while (true)

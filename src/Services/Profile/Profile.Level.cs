@@ -58,7 +58,7 @@ public static partial class Profile
         if (IsLogLocal) Debugger.EnableLocalLog = true;
     }
 
-    /// <summary>Converts four bits to a factor in steps of 0.25.</summary>
+    /// <summary>Converts a number from 0 to 15 to a factor in steps of 0.25: 4 becomes 1.</summary>
     public static float GetFloat4Bit(int iv) => iv * 0.25f;
 
     public static new string ToString() =>

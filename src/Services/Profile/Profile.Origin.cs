@@ -9,7 +9,7 @@ public static partial class Profile
         remove => Current.OnSetEduUserCode -= value;
     }
 
-    /// <summary>Random ID, created once.</summary>
+    /// <summary>Random ID of the player, created at the first use and stored.</summary>
     public static string UUID => GetOrCreate("UUID", () => $"{Guid.NewGuid()}_GUID");
 
     /// <summary>The player plays at school, and sees no ads. This isn't stored, so it only lasts until the game is closed.</summary>

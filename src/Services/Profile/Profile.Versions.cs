@@ -15,7 +15,7 @@ public static partial class Profile
 
     public static string CurrentVersion => Platform.Version;
 
-    /// <summary>Version of the previous run.</summary>
+    /// <summary>Version of the game in the previous run.</summary>
     public static string OldVersion => Current.VersionBefore;
 
     public static bool IsVersionChanged => OldVersion != CurrentVersion;

@@ -36,7 +36,7 @@ public static partial class Profile
     /// <summary>Days in UTC; 0 on the day of the installation.</summary>
     public static int DaysAfterInstall => (DateTime.UtcNow - InstallTime.Date).Days;
 
-    /// <summary>Screen or level that the player opened last, for analytics.</summary>
+    /// <summary>Name of the level that the player started last, for analytics.</summary>
     public static string LastStageName
     {
         get => Preferences.Current.GetString(LastStageKey, "initial");

@@ -13,7 +13,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
     private readonly List<Watcher> _watchers = [];
     private bool _isConnected = true;
     private bool _isPolling;
-    private bool _hasDisconnected; // Disconnect was called
+    private bool _hasDisconnected; // Disconnect was called, so only Connect can restore the connection
 
     /// <param name="tree">Null for a new, private tree.</param>
     public LocalDatabase(DataTree? tree = null)

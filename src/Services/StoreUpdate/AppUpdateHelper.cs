@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace VelModule.StoreUpdateGoogleStore;
 
-/// <summary>Asks the store for its newest version, until it has answered once.</summary>
+/// <summary>Asks the store for the newest version of the game, and starts the update.</summary>
 public static class AppUpdateHelper
 {
     public static IAppUpdateManager? AppUpdateManager { get => Current.Manager; set => Current.Manager = value; }

@@ -1,6 +1,6 @@
 namespace VelModule.StoreUpdateBase;
 
-/// <summary>Opens the store's own way to update the game.</summary>
+/// <summary>Opens the store's own page or window for updating the game.</summary>
 public interface ISystemUpdatePopupHandler
 {
     bool IsAvailable();

@@ -7,7 +7,7 @@ namespace VelModule.StoreUpdateBase;
 /// <summary>Checks whether the player should install a newer version. If the store or the server fails, no update is suggested.</summary>
 public static class StoreUpdateChecker
 {
-    private const string LastVersionKey = "storeupdate_lastversion"; // set when an update was mandatory, to log later whether the player installed it
+    private const string LastVersionKey = "storeupdate_lastversion"; // key of the version that had to be updated, to log later whether the player did so
 
     /// <summary>Raised when the check is complete. Passes null if no update is suggested.</summary>
     public static event Action<VersionSuggestion?> OnCheckCompleted
@@ -39,7 +39,7 @@ public static class StoreUpdateChecker
 
     private static bool HasSuggestion => Current is { Suggestion: not null, IsDisabled: false };
 
-    /// <summary>Result of the last check. Null if no update is suggested.</summary>
+    /// <summary>The update that the check has found. Null if no update is suggested.</summary>
     public static VersionSuggestion? GetVersionSuggestion() => Current.Suggestion;
 
     public static bool IsNeedUpdate() => !IsProgressing && HasSuggestion;
@@ -52,7 +52,7 @@ public static class StoreUpdateChecker
         return isNeeded;
     }
 
-    /// <summary>Waits for the end of the check, up to the given time.</summary>
+    /// <summary>Waits for the end of the check, up to the given time. Returns whether an update is suggested.</summary>
     public static async Task<bool> IsNeedUpdateAsync(float timeOutSeconds)
     {
         var state = Current;
@@ -88,14 +88,14 @@ public static class StoreUpdateChecker
         if (offered is { } version) SendLog(installed, version);
     }
 
-    /// <summary>Returns the most urgent suggestion that is newer than the installed version and available in the store.</summary>
+    /// <summary>Returns the most urgent suggestion that is newer than the installed version and, except for testers, available in the store.</summary>
     internal static VersionSuggestion? SelectMostUrgent(IEnumerable<VersionSuggestion> suggestions, VelVersion installed, VelVersion offered) =>
         suggestions
             .Where(suggestion => installed < suggestion.TargetVersion && (Profile.IsEnableCheat || suggestion.TargetVersion <= offered))
             .OrderByDescending(suggestion => suggestion.UpdatePriority).ThenByDescending(suggestion => suggestion.TargetVersion)
             .FirstOrDefault();
 
-    /// <summary>Logs the result, and whether the player has installed a mandatory update.</summary>
+    /// <summary>Logs the result of the check, and after a mandatory update whether the player has installed it.</summary>
     private static void SendLog(VelVersion localVersion, VelVersion storeVersion)
     {
         var suggestion = Current.Suggestion ?? new();

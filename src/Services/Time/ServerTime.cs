@@ -24,10 +24,10 @@ public sealed class ServerTime : IModuleContext
     private ITimeGetter _getter = new TarnwickTimeGetter();
     private CheckRoutine? _routine;
 
-    /// <summary>Raised after each check, even if the state stays the same.</summary>
+    /// <summary>Raised when a request starts or succeeds, and when the server becomes unreachable, even if the state stays the same.</summary>
     public event Action<ServerTimeState>? OnServerTimeStateChangedHandler;
 
-    /// <summary>Seconds by which a tester has shifted the clock.</summary>
+    /// <summary>Seconds by which a tester has shifted the clock; positive values are in the future.</summary>
     public double JumpSec { get; set; }
 
     /// <summary>The player is a tester, and <see cref="JumpSec"/> applies.</summary>
@@ -56,7 +56,7 @@ public sealed class ServerTime : IModuleContext
     public static Task<HttpResponseMessage> AnswerByDevice(HttpRequestMessage request, CancellationToken stop) =>
         LocalServers.Text(DateTime.UtcNow.ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture));
 
-    /// <summary>Current UTC time. Falls back to the device's clock while the state is invalid.</summary>
+    /// <summary>Current UTC time. Falls back to the device's clock while there is no valid answer of the server.</summary>
     /// <param name="withoutJump">Whether to ignore <see cref="JumpSec"/>, the shift of a tester's clock.</param>
     public DateTime GetServerTime(bool withoutJump = false) =>
         !IsValidServerTime ? DateTime.UtcNow : _serverTime + SinceAnswer + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);

@@ -7,9 +7,9 @@ public enum ServerTimeState
 
     Valid,
 
-    /// <summary>The first request is running.</summary>
+    /// <summary>A request is running. There is no valid answer, so the device's clock is used.</summary>
     Receiving,
 
-    /// <summary>Another request is running. The last answer is still valid.</summary>
+    /// <summary>A request is running. The answer to an earlier one is still valid.</summary>
     Updating,
 }

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace VelModule.Network;
 
-/// <summary>Variants with callbacks. They return the ID of the request, which can be used to cancel it.</summary>
+/// <summary>Web requests that pass their result to a callback. They return the ID of the request, which can be used to cancel it.</summary>
 public static partial class WebRequestHelper
 {
     internal static RunningRequests Running => GameLoop.Current.GetSingleton<RunningRequests>();

@@ -6,7 +6,7 @@ using VovUzorudid.Core;
 
 namespace VovUzorudid.AnalyticsAppsflyer;
 
-/// <summary>Asks a server for the highest revenue of an ad that may be reported to the advertising service.</summary>
+/// <summary>Asks a server for the upper limit of the ad revenue that is reported to the advertising service.</summary>
 public static class AppsFlyerAdRevenueHelper
 {
     private const float Timeout = 5; // seconds

@@ -6,7 +6,7 @@ namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>
 /// Sends events to a third-party service. Events wait until the service has started; those left at the end of the game are sent
-/// after the next start. After a failure, the service gets no more events.
+/// after the next start. After a failure, the service gets no more events until the game is restarted.
 /// </summary>
 [SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener

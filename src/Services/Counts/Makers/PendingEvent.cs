@@ -23,7 +23,7 @@ internal sealed class PendingEvent(string query)
 
     public static string FormatTime(DateTime time) => SafeConvertUtil.DateTimeToString(time) + Zone;
 
-    /// <summary>Events of earlier runs of the game, oldest first. Deletes those that are too old.</summary>
+    /// <summary>Reads the events that earlier runs of the game couldn't send, oldest first. Deletes those that are too old.</summary>
     public static IEnumerable<PendingEvent> ReadAll(string folder, TimeSpan maxAge)
     {
         if (!Directory.Exists(folder)) yield break;

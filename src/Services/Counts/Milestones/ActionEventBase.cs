@@ -22,7 +22,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
 
     public ANALYTICS_TYPE Listeners { get; init; } = ANALYTICS_TYPE.ALL;
 
-    /// <summary>The period in which this counter is logged has ended.</summary>
+    /// <summary>The time after the installation in which this counter is logged has ended.</summary>
     public bool IsTimeout => Type switch
     {
         ActionEventType.INST => !ActionEventCV30Base.IsFirstDay,

@@ -1,12 +1,12 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Period in which a counter is logged.</summary>
+/// <summary>How long after the installation a counter is logged.</summary>
 public enum ActionEventType
 {
-    /// <summary>The first 24 hours. Only milestones are logged.</summary>
+    /// <summary>The first 24 hours. Only milestones are logged, not every new value.</summary>
     INST = 0,
 
-    /// <summary>No time limit. The owner of the counter resets it each day.</summary>
+    /// <summary>No time limit. The code that uses the counter must reset it each day.</summary>
     DAILY = 1,
 
     /// <summary>The first seven days.</summary>
