@@ -9,7 +9,7 @@ internal abstract class ClipTrack(string path)
 
     public abstract bool MovesSameAs(ClipTrack other);
 
-    /// <summary>Returns an action that sets the value back to its current state.</summary>
+    /// <summary>Returns an action that later restores the current value.</summary>
     public abstract Action CaptureState(Thing thing);
 }
 

@@ -10,7 +10,7 @@ internal static class PictureQuads
 
     /// <summary>Stretches the whole picture to the area.</summary>
     /// <param name="toWorld">Transforms from the thing's own coordinates to the world's.</param>
-    /// <param name="visible">The visible part of the area.</param>
+    /// <param name="visible">Part of the area in which the picture is drawn, for example the filled part of a gauge.</param>
     /// <param name="color">Packed, see <see cref="Color.Pack"/>.</param>
     public static void DrawWhole(
         this Painter painter, Picture picture, in Matrix3x2 toWorld, in Rect area, in Rect visible, uint color) =>
@@ -31,7 +31,7 @@ internal static class PictureQuads
         ReadOnlySpan<float> fromY = [0, border.Bottom, size.Y - border.Top, size.Y];
         ReadOnlySpan<float> toX = [area.X, area.X + border.Left * zoomX, area.Right - border.Right * zoomX, area.Right];
         ReadOnlySpan<float> toY = [area.Y, area.Y + border.Bottom * zoomY, area.Top - border.Top * zoomY, area.Top];
-        var cropped = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // squeezing the middle would blur its edges
+        var cropped = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // left out of the middle, because squeezing it would blur its edges
         for (var y = 0; y < 3; y++)
         {
             for (var x = 0; x < 3; x++)
@@ -61,7 +61,7 @@ internal static class PictureQuads
 
     private static bool HasMiddle(float borders, float length) => borders > 0 && borders <= length * (1 - MinMiddle);
 
-    // Draws only the stored part (without the transparent border) that is visible.
+    // Draws the part of the picture that is inside "visible". The transparent border isn't stored, so it is skipped.
     private static void DrawPart(
         Painter painter, Picture picture, in Matrix3x2 toWorld, in Rect from, in Rect to, in Rect visible, uint color)
     {

@@ -89,7 +89,7 @@ public sealed class Box : Trait
             AnchorMax = Vector2.One,
         };
 
-    /// <summary>Large enough to cover the screen in any window, for dark backgrounds and for blocking touches.</summary>
+    /// <summary>Creates a box that covers the screen in any window, for dark backgrounds and for blocking touches.</summary>
     public static Box Everywhere() => new(8 * Canvas.Width, 4 * Canvas.Height);
 
     // Boxes attached to an edge or a corner of the parent. x and y are distances inwards; along an edge, distances to the right or up.

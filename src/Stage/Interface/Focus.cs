@@ -31,7 +31,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// <summary>Tab order: lower numbers first, equal ones in tree order.</summary>
     public Func<Button, int> Order { get; init; } = static _ => 0;
 
-    /// <summary>The up and down keys have another use here, so the focus doesn't react to them.</summary>
+    /// <summary>The up and down keys don't move the focus, because they have another use on the current screen.</summary>
     public Func<bool> OnlySideways { get; init; } = () => false;
 
     /// <summary>The list that contains the focused button; null if the keys may not scroll it.</summary>

@@ -31,7 +31,7 @@ public class Image : Drawable
 
     public ImageShape Shape { get; set; }
 
-    /// <summary>Visible share, from 0 to 1, for gauges.</summary>
+    /// <summary>Visible share of the picture, from 0 to 1, for gauges.</summary>
     public float Filled
     {
         get => _filled;

@@ -11,7 +11,7 @@ public sealed class ScrollPage : Touchable
 {
     private const float TransferSpeed = 10; // speed of a gliding page: this many times the remaining distance per second
     private const float FlickSeconds = 0.3f; // a longer drag isn't a flick
-    private const float FlickSpeed = 0.4f; // pages per second
+    private const float FlickSpeed = 0.4f; // pages per second; a slower drag isn't a flick
     private const float OverscrollShare = 0.3f; // beyond the first and the last page, the pages follow only this share of a drag
 
     private readonly List<Thing> _visiblePages = [];

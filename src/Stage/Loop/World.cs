@@ -17,7 +17,7 @@ public sealed class World : GameLoop
         Scenes = new(this);
         Drawing = new(this);
         Touch = new(this);
-        App.Paused += () => Input.ReportUp(Input.Pointer); // while the app is paused, the release of a button isn't reported
+        App.Paused += () => Input.ReportUp(Input.Pointer); // releases a held mouse button, because no release is reported during the pause
     }
 
     /// <summary>The current thread's world, for code that has no thing to get it from.</summary>

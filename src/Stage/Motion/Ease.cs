@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>An easing function: turns the share of the time into the share of the way.</summary>
+/// <summary>An easing function: converts the elapsed share of a motion's time to the share of the way covered by then.</summary>
 public sealed class Ease(Func<float, float> shape)
 {
     private const float Overshoot = 1.70158f; // goes about 10 % beyond the end

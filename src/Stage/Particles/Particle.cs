@@ -10,7 +10,7 @@ internal struct Particle
     private const float EdgeOn = 0.25f; // height of a falling piece of paper seen from its edge, as a share
 
     private Vector2 _origin; // position of the effect when the particle was emitted, in the world
-    private Vector2 _place; // relative to the origin, in picture units
+    private Vector2 _place; // position relative to _origin, in picture units
     private Vector2 _speed;
     private Picture _picture;
     private Color _color;
@@ -25,7 +25,7 @@ internal struct Particle
 
     /// <param name="groupIndex">Index of the group in the effect.</param>
     /// <param name="number">Index of the particle within its group.</param>
-    /// <param name="angle">Start direction in degrees.</param>
+    /// <param name="angle">Direction from the center of the effect, in degrees: 0 is right, 90 is up.</param>
     /// <param name="origin">Position of the effect in the world.</param>
     public static Particle Create(byte groupIndex, ParticleGroup group, int number, float angle, Vector2 origin)
     {

@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage;
 
-/// <summary>Emits the particles of an effect whenever it is enabled, and draws them.</summary>
+/// <summary>Draws a particle effect, which plays from its beginning each time the emitter is enabled.</summary>
 public sealed class ParticleEmitter(params ParticleGroup[] groups) : Drawable
 {
     private const float FullCircle = 360;
     private const float Slant = 55; // largest deviation in degrees for particles that start up or down
 
     private readonly List<Particle> _particles = [];
-    private readonly float[] _due = new float[groups.Length]; // fractions of particles that are due, for each group with a rate
+    private readonly float[] _due = new float[groups.Length]; // for each group with a rate: share of the next particle that is already due
     private readonly int[] _emitted = new int[groups.Length];
     private float _age;
 

@@ -5,7 +5,7 @@ public enum Growth
 {
     Steady,
 
-    /// <summary>Keeps its size for the first half of its life.</summary>
+    /// <summary>Keeps its size for the first half of its life, then changes to its final size.</summary>
     Late,
 
     /// <summary>Reaches full size after 40 % of its life and keeps it.</summary>

@@ -9,7 +9,7 @@ namespace Coppermere.Stage;
 /// </summary>
 public sealed class Recoloring
 {
-    private const int Steps = 32; // table size per channel; colors in between are interpolated
+    private const int Steps = 32; // the table of new colors has this many steps per color channel; colors in between are interpolated
     private const int Row = Steps + 1;
 
     private readonly (Vector4 From, Vector4 Shift)[] _shifts;

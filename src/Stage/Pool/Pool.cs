@@ -89,7 +89,7 @@ public static class Pool
     /// <inheritdoc cref="PoolManager.ClearPool"/>
     public static void ClearPool(bool force = false) => Manager.ClearPool(force);
 
-    /// <summary>Destroys all items, including those in use, and removes the pools.</summary>
+    /// <summary>Destroys all items, including those in use, and removes the pools. If <see cref="Clearing"/> is DontClear, this needs "force".</summary>
     public static void Clear(bool force = false) => Manager.Clear(force);
 
     private static Recycler? RecyclerOf(Thing item)

@@ -35,7 +35,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     /// <summary>Records how many items are used; null unless the settings ask for it.</summary>
     public IPoolRecorder? Recorder { get; private set; }
 
-    /// <summary>With DontClear, the pool can only be cleared by force.</summary>
+    /// <summary>With DontClear, <see cref="ClearPool"/> and <see cref="Clear"/> do nothing unless they are called with "force".</summary>
     public Pool.ClearFlag ClearFlag { get; set; }
 
     private IEnumerable<IPoolEvent> Listeners => SubjectManager.GetSubject<IPoolEvent>();
@@ -155,7 +155,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         return Task.CompletedTask;
     }
 
-    /// <summary>Creates all listed items, spread over as many frames as needed.</summary>
+    /// <summary>Creates the listed numbers of items in advance, spread over as many frames as needed.</summary>
     public async Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress)
     {
         var (done, total) = (0, infos.Sum(info => info.Count));
@@ -228,14 +228,14 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     // The name used to request the item; if its pool no longer exists, the thing's own name.
     private static string NameOf(Recycler item) => item.OwnerPool?.Name ?? item.Thing.Name;
 
-    // Ignores a second return, which would take the item away from its next user.
+    // Whether the item is already back in the pool. Returning it again would take it away from its next user.
     private bool IsReturned(Recycler item) =>
         item.State == RECYCLE_STATE.ABANDONED || item.IsPrepared && item.Thing.Parent == _shelf;
 
     private void PutOnShelf(Recycler item)
     {
         item.State = RECYCLE_STATE.PREPARED;
-        item.OwnerPool?.MarkFree(item); // null if no pool created the item
+        item.OwnerPool?.MarkFree(item); // OwnerPool is null if no pool created the item
         item.Thing.MoveTo(_shelf, keepPlace: true);
     }
 }

@@ -19,7 +19,7 @@ internal sealed class Music(string name, float ownVolume, bool loops, float fade
     /// <summary>Returns false when the music has ended.</summary>
     public bool Step(float seconds, ISoundDevice? device, float volume)
     {
-        if (_change >= 0) _sound ??= device?.Play(name, _level * ownVolume * volume, loops); // null while the file is loading; tried again in the next frame
+        if (_change >= 0) _sound ??= device?.Play(name, _level * ownVolume * volume, loops); // null if the music can't start yet; tried again in the next frame
         if (_sound is { IsPlaying: false } && !loops) return false;
         if (_change == 0 || (_sound is null && _change > 0)) return true;
         _level = Math.Clamp(_level + _change * seconds, 0, 1);

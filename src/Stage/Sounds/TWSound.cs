@@ -6,7 +6,7 @@ namespace VelModule.TWSound;
 /// <summary>Plays sound effects and music by name. Silent without a device.</summary>
 public sealed class TWSound(Clock clock)
 {
-    private const float Fade = 0.5f; // duration in seconds
+    private const float Fade = 0.5f; // seconds in which music fades in or out
 
     private readonly HashSet<string> _names = [];
     private readonly HashSet<string> _missing = [];

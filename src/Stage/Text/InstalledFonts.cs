@@ -8,7 +8,7 @@ internal static class InstalledFonts
 {
     private static readonly string[] Extensions = [".ttf", ".otf", ".ttc"];
 
-    // Words in a font's file name, and how much they speak for the font. The game's own font is bold, upright and sans serif.
+    // Points for words in a font's file name: more for fonts that look like the game's own, which is bold, upright and sans serif.
     private static readonly (string Word, int Points)[] Likeness =
     [
         ("Bold", 2), ("Sans", 2), ("Gothic", 2), ("Noto", 1),
@@ -26,7 +26,7 @@ internal static class InstalledFonts
 
     private static readonly Lazy<string[]> Files = new(FindFiles);
 
-    /// <summary>Returns the best matching font that has the character. Opens the fonts one by one until one has it.</summary>
+    /// <summary>Returns the installed font that has the character and looks most like the game's own. Null if no font has it.</summary>
     public static FontFile? FindWith(Rune character)
     {
         foreach (var file in Files.Value)

@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 internal sealed class Letter(Rune character, FontFile? font, int index, FontFile? outlineFont, GlyphAtlas atlas)
 {
     private const float OutlineWidth = 0.108f;
-    private const float OutlineDrop = 0.077f; // a second copy is drawn this much lower, which makes the outline heavier
+    private const float OutlineDrop = 0.077f; // a second copy of the outline is drawn this much lower, which makes it heavier
     private const float FontOutlineWidth = 0.053f; // part of OutlineWidth that the letters of the outline font already have
 
     private readonly Glyph?[] _glyphs = new Glyph?[2 * GlyphAtlas.Sizes.Length];

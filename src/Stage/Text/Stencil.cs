@@ -38,7 +38,7 @@ internal sealed class Stencil(int left, int top, int width, int height)
         return grown;
     }
 
-    // "added" is 0 or negative. It weakens pixels that are only partly covered by the moved edge.
+    // Adds the pixels of another stencil, moved to the right and down. "added" is 0 or negative, and makes them more transparent.
     private void Cover(Stencil other, int right = 0, int down = 0, int added = 0)
     {
         if (added <= -255) return;

@@ -131,7 +131,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         Parent = null;
     }
 
-    /// <summary>Destroys all children at once.</summary>
+    /// <summary>Destroys all children immediately, not at the end of the frame.</summary>
     public void Clear()
     {
         foreach (var child in Enumerable.Reverse(_children)) child.DestroyNow();
@@ -213,7 +213,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         Each(_children, whileLive: false, static child => child.DisableTraits());
     }
 
-    // Calls "step" for each item, even if it adds, moves or removes items. It must have no effect when called twice for an item.
+    // Calls "step" for each item, even if a step adds, moves or removes items. An item may get two calls; the second must do nothing.
     private void Each<T>(List<T> items, bool whileLive, Action<T> step) where T : class
     {
         for (var i = 0; IsLive == whileLive && i < items.Count;)

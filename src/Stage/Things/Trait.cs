@@ -68,7 +68,7 @@ public abstract class Trait
     /// <summary>Called after all waits and motions of the frame, for clips and particles.</summary>
     protected virtual void OnAnimate() { }
 
-    /// <summary>Called after everything has moved.</summary>
+    /// <summary>Called in each frame after everything has moved.</summary>
     protected virtual void OnLateUpdate() { }
 
     protected virtual void OnDisabled() { }

@@ -4,7 +4,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.TWPool;
 
-/// <summary>Saves recordings in numbered files for each day; the highest number is the newest.</summary>
+/// <summary>Saves recordings of how many pooled items were used, in numbered files for each day. The highest number is the newest.</summary>
 public static class PoolRecordManager
 {
     public const string SummaryPrefix = "pool_warmup_info";

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace VelModule.TWPool;
 
-/// <summary>Records the number of used and free items after each event.</summary>
+/// <summary>Records the number of used and free items whenever a pool creates, lends or takes back an item.</summary>
 public sealed class PoolRecorder(TimeProvider? time = null) : IPoolRecorder, IPoolEvent
 {
     private readonly Dictionary<string, List<Record>> _records = [];
