@@ -14,7 +14,7 @@ internal sealed class FixedTimestep
     /// <param name="speed">Game speed; 1 is normal.</param>
     public int StepsFor(double seconds, double speed = 1)
     {
-        // A 60 Hz display is never quite exact. Without this, a step would sometimes happen twice or not at all.
+        // Corrects the time of a 60 Hz display, which is never quite exact. Otherwise some frames would get two steps, and others none.
         if (Math.Abs(seconds - Clock.Step) < Clock.Step * 0.1) seconds = Clock.Step;
         _remaining += seconds * speed;
         var steps = (int)Math.Round(_remaining / Clock.Step, 3);

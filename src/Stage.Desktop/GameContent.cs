@@ -6,7 +6,7 @@ namespace Coppermere.Stage.Desktop;
 public static class GameContent
 {
     private const float AfterFirstPicture = 0.1f; // seconds until the sounds are loaded; loading them earlier would delay the window
-    private const int ShutdownTimeout = 3000; // milliseconds
+    private const int ShutdownTimeout = 3000; // milliseconds to wait for the sound library when the game ends
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 

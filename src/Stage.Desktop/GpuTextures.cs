@@ -9,21 +9,21 @@ namespace Coppermere.Stage.Desktop;
 /// </summary>
 internal sealed class GpuTextures(GraphicsDevice device)
 {
-    private const int KeepTicks = 1200; // ticks for which the card keeps a texture that isn't visible
+    private const int KeepTicks = 1200; // ticks (one or two per frame) for which the card keeps a texture that isn't visible
     private const int KeepTicksAfterSceneChange = 60; // ticks for which the card keeps invisible textures after the game has moved to another screen
     private const int KeepTicksIfReusable = 60; // ticks after which a new texture of the same size may take the memory of an invisible one
     private const int TicksUntilQuiet = 60; // ticks after the last upload until loading counts as finished
     private const int TicksUntilStill = 5; // ticks without a new frame until the screen counts as still; shorter than the pauses in moving scenery
     private const int FramesUntilFree = 2; // frames until the card really frees a released texture
-    private const long MinGarbage = 20_000_000; // bytes; less isn't worth the pause
+    private const long MinGarbage = 20_000_000; // bytes to free before the garbage collector is called; less isn't worth the pause
     private const int MaxLoading = 3; // textures loaded in the background at a time, so that the game has cores left
     private const int MaxWhileWaiting = 4; // textures loaded at a time while the player waits; each needs much memory until its upload
     private const int MinQuarters = 1; // smallest size of a copy, in quarters of the texture's width; used for invisible textures
-    private const float SharpEnough = 0.88f; // texture pixels per screen pixel; nobody notices a few less than 1
+    private const float SharpEnough = 0.88f; // texture pixels per screen pixel at which pictures still look sharp
 
     private readonly List<Texture> _fitted = []; // textures whose copies change their size or are released
     private readonly Dictionary<Texture, Task<MipmapChain>> _loading = [];
-    private int _now; // current time in ticks; each frame has one or two of them
+    private int _now; // counter that grows by one or two each frame; measures how long textures haven't been used
     private int _frame;
     private int _sceneChangeCount; // last value of Pictures.SceneChangeCount
     private int _lastUpload;
@@ -170,7 +170,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
         var gpuTexture = Reuse(texture, mipmaps) ?? new Texture2D(device, mipmaps.Width, mipmaps.Height, texture.NeedsMipmaps, SurfaceFormat.Color);
         for (var i = 0; i < mipmaps.Places.Count; i++) gpuTexture.SetData(i, null, mipmaps.Buffer, mipmaps.Places[i].Start, mipmaps.Places[i].Length);
         PixelBuffers.Return(mipmaps.Buffer);
-        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // the copy already contains the rows changed so far
+        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // the copy already contains the changed rows, so they needn't be uploaded again
         _garbage += mipmaps.Buffer.Length;
         _lastUpload = _now;
         var old = CopyOf(texture);
@@ -179,12 +179,12 @@ internal sealed class GpuTextures(GraphicsDevice device)
         {
             Version = mipmaps.Version,
             Frame = old?.Frame ?? -1,
-            Seen = old?.Seen ?? (texture.IsOnDemand ? _now : _now - KeepTicks - 1), // permanent textures start as invisible
+            Seen = old?.Seen ?? (texture.IsOnDemand ? _now : _now - KeepTicks - 1), // permanent textures count as invisible until they are drawn
         };
         if ((texture.NeedsMipmaps || texture.IsOnDemand) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }
 
-    // Allocating a texture takes longer than filling it. All landscapes have the same size, so a flight over the map needs only a few.
+    // Takes the memory of an invisible texture of the same size, such as another landscape, because allocating takes longer than filling.
     private Texture2D? Reuse(Texture texture, MipmapChain mipmaps)
     {
         var longest = KeepTicksIfReusable;

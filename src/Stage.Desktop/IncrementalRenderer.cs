@@ -11,10 +11,10 @@ public sealed class IncrementalRenderer : IDisposable
 {
     private const int MaxParts = 16;
     private const int Edge = 2; // pixels added around each part, because edges are soft
-    private const int AllCorners = int.MaxValue; // stands for the whole frame
-    private const int FramesToObserve = 12; // frames to observe before choosing a background; scenery moves in every tenth
-    private const float MaxChange = 0.3f; // share of the screen; for larger changes, copying the rest isn't worth it
-    private const float MaxChangeWithoutCopying = 0.9f; // share of the screen that may change if drawing only the changes needs no copying
+    private const int AllCorners = int.MaxValue; // number of corners that stands for the whole frame
+    private const int FramesToObserve = 12; // frames to observe before choosing a background; moving scenery changes only in every tenth frame
+    private const float MaxChange = 0.3f; // share of the screen that may change; after larger changes, the whole frame is drawn instead of copying the rest
+    private const float MaxChangeWithoutCopying = 0.9f; // like MaxChange, but for windows that keep the last frame, so that the rest needn't be copied
 
     /// <summary>
     /// Names of software renderers, used without a graphics card. They keep the last frame in the window, so drawing can continue on it.
@@ -35,8 +35,8 @@ public sealed class IncrementalRenderer : IDisposable
     private CanvasFit _lastFit;
     private bool _hasFewChanges;
     private int _unchangedCorners; // number of corners before the first one that has changed
-    private int _usefulCorners; // number of corners that would have been worth keeping for the last frame
-    private int _backgroundCorners; // number of corners that were worth keeping in all recent frames
+    private int _usefulCorners; // number of corners that the last frame could have copied from a kept picture
+    private int _backgroundCorners; // number of corners that all recent frames could have copied
     private int _framesObserved;
 
     /// <param name="backdrop">Color where nothing is drawn.</param>
@@ -123,7 +123,7 @@ public sealed class IncrementalRenderer : IDisposable
         return pixel[0] == color;
     }
 
-    // Copies the background below everything that moves, and draws only the rest.
+    // In each changed part of the window, copies the kept background and draws only what is above it.
     private void DrawOverLast(CanvasFit fit, Rectangle frameArea)
     {
         KeepBackground(fit, frameArea);
@@ -160,7 +160,7 @@ public sealed class IncrementalRenderer : IDisposable
         (_backgroundCorners, _framesObserved) = (AllCorners, 0);
     }
 
-    // Keeps what was useful in two frames in a row: the whole frame, or everything below the first moving thing.
+    // Keeps a picture of what two frames in a row could have copied: the whole frame, or everything below the first moving thing.
     private void Keep(CanvasFit fit, Rectangle frameArea)
     {
         var (useful, background) = (_usefulCorners, _backgroundCorners);

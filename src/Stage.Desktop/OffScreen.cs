@@ -47,10 +47,10 @@ public sealed class OffScreen : IDisposable
     /// <summary>Graphics device, for code that draws without a world.</summary>
     public GraphicsDevice Device => _game.GraphicsDevice;
 
-    /// <param name="world">World to draw. Its time advances to the last of the moments.</param>
-    /// <param name="strip">Moments to draw, side by side.</param>
+    /// <param name="world">World to draw. Its time advances to the last picture of the strip.</param>
+    /// <param name="strip">Number and time of the pictures, which are drawn side by side.</param>
     /// <param name="zoom">Pixels per canvas unit.</param>
-    /// <param name="units">Width in canvas units.</param>
+    /// <param name="units">Width of each picture in canvas units.</param>
     public void Save(World world, string file, Strip strip, float zoom = 1, float units = CanvasFit.Width)
     {
         var (width, height) = ((int)(units * zoom), (int)(CanvasFit.Height * zoom));
@@ -88,8 +88,8 @@ public sealed class OffScreen : IDisposable
     }
 }
 
-/// <summary>Moments of a world at equal intervals.</summary>
-/// <param name="Seconds">Time of the last picture.</param>
+/// <summary>Pictures of a world, taken at equal intervals.</summary>
+/// <param name="Seconds">Game time in seconds from now to the last picture.</param>
 public readonly record struct Strip(int Pictures, float Seconds)
 {
     public int StepsBetween => Math.Max(1, (int)MathF.Round(Seconds * Clock.Rate / Pictures));

@@ -18,7 +18,7 @@ public sealed class QuadRenderer : IDisposable
         new(8, VertexElementFormat.Color, VertexElementUsage.Color, 0),
         new(12, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
 
-    /// <summary>The scissor test limits clearing to the viewport, too.</summary>
+    /// <summary>Limits all drawing to the viewport.</summary>
     private static readonly RasterizerState InViewport = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private static readonly BlendState Invisible = new() { ColorWriteChannels = ColorWriteChannels.None };
@@ -89,7 +89,8 @@ public sealed class QuadRenderer : IDisposable
         }
         _textures.BeginFrame();
         _textures.UploadMissing(painter.Batches);
-        foreach (var batch in _batches) _textures.Get(batch.Texture); // marks all textures as visible, even if only a part is drawn
+        // Counts all textures of the frame as in use, so that they stay on the graphics card, even if only a part of the frame is drawn.
+        foreach (var batch in _batches) _textures.Get(batch.Texture);
         if (!painter.Corners.IsEmpty) Upload(painter.Corners);
     }
 
@@ -135,7 +136,7 @@ public sealed class QuadRenderer : IDisposable
         }
     }
 
-    // Without a graphics card, clearing touches every pixel of the window, even in a small viewport.
+    // Draws over the mask instead of clearing it: without a graphics card, clearing touches every pixel of the window.
     private void ClearMask(int width, int height)
     {
         _eraser.Begin(SpriteSortMode.Immediate, Invisible, SamplerState.PointClamp, EraseMask, InViewport);
@@ -244,7 +245,7 @@ public sealed class QuadRenderer : IDisposable
         return true;
     }
 
-    /// <summary>Adds the area of all quads between the first and the last batches. Returns false if a mask among them may have changed.</summary>
+    /// <summary>Adds the area of all quads in batches that the other frame doesn't have. Returns false if a mask among them may have changed.</summary>
     private static bool AddAreas(
         ReadOnlySpan<Batch> batches, int head, int tail, ReadOnlySpan<Corner> corners,
         ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners, ref Rect? all)

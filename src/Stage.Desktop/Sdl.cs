@@ -24,7 +24,7 @@ internal static partial class Sdl
     private const int FingerMoved = 0x702;
     private const int WindowChanged = 0x200;
 
-    private static EventWatch? _watch; // kept here, so that it isn't collected while SDL uses it
+    private static EventWatch? _watch; // callback for SDL; kept here, so that the garbage collector doesn't remove it
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
@@ -54,17 +54,17 @@ internal static partial class Sdl
         _ => WindowState.Free,
     };
 
-    /// <summary>SDL remembers the previous position and size of the window.</summary>
+    /// <summary>A window that returns to its normal state gets back its previous position and size.</summary>
     public static void SetWindowState(nint window, WindowState state)
     {
         _ = SetWindowFullscreen(window, state == WindowState.FullScreen ? FullScreenFlags : 0);
         if (state == WindowState.Maximized) MaximizeWindow(window);
     }
 
-    /// <summary>The window's taskbar button asks for attention until the player opens the window.</summary>
+    /// <summary>Makes the window's taskbar button ask for attention until the player opens the window.</summary>
     public static void RequestAttention(nint window) => _ = FlashWindow(window, UntilFocused);
 
-    /// <summary>Also restores a minimized window.</summary>
+    /// <summary>Brings the window to the front, even if it is minimized.</summary>
     public static void BringToFront(nint window)
     {
         _ = SetEnvironment("SDL_HINT_FORCE_RAISEWINDOW", "1", 1); // without this setting, Windows only flashes the taskbar button
@@ -89,7 +89,7 @@ internal static partial class Sdl
         if (OperatingSystem.IsLinux()) _ = SetEnvironment(DriverVariable, "offscreen", 1);
     }
 
-    /// <summary>Usable area of each screen.</summary>
+    /// <summary>Returns the area of each screen that windows can use, without the taskbar.</summary>
     public static unsafe IEnumerable<Rectangle> Screens()
     {
         var screens = new List<Rectangle>();

@@ -15,10 +15,10 @@ public sealed class StageWindow : Game
 
     private const int MinimizedPause = 50; // milliseconds between updates while the window is minimized
     private const int LongestFrame = 30; // seconds; a longer gap means that the computer was asleep
-    private const int RedrawsAfterChange = 3; // frames to draw completely; the graphics card may learn a new size only after the first one
+    private const int RedrawsAfterChange = 3; // frames to draw completely after the window has changed; the first one may still have the old size
     private const int MaxWaitForSize = 200; // milliseconds to wait for the window's new size
 
-    private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // evening sky behind the canvas
+    private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // evening sky, visible where nothing is drawn
 
     private readonly GraphicsDeviceManager _graphics;
     private readonly Preferences _preferences;
@@ -137,7 +137,7 @@ public sealed class StageWindow : Game
             WaitWithoutDrawing(MinimizedPause);
             return;
         }
-        if (Window.Title != Title) Window.Title = Title; // also removes the text of ShowReminder from the title
+        if (Window.Title != Title) Window.Title = Title; // replaces the reminder that the title showed while the window was minimized
         if (HasSlept()) PauseWorld(_world);
         _world.App.Resume();
         _input?.Report(Fit);

@@ -7,8 +7,8 @@ internal sealed partial class SoundOutput
 {
     private const string Library = "openal";
     private const int Connected = 0x313;
-    private const int SearchInterval = 1000; // milliseconds
-    private const int ShutdownTimeout = 3000; // milliseconds
+    private const int SearchInterval = 1000; // milliseconds between two searches for an output
+    private const int ShutdownTimeout = 3000; // milliseconds to wait for a search when the game ends
 
     private Task _search = Task.CompletedTask;
     private long _nextSearch;

@@ -35,7 +35,7 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         }
     }
 
-    /// <summary>Passes on the blocks that were read since the last frame.</summary>
+    /// <summary>Passes the blocks that were read since the last frame on to the sound device.</summary>
     public void Step()
     {
         if (!IsPlaying || _isPaused) return;

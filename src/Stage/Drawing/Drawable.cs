@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>A trait that draws something.</summary>
+/// <summary>A trait (component of a thing) that draws something.</summary>
 public abstract class Drawable : Sorted
 {
     public Color Tint { get; set; } = Color.White;

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>Fades everything on this thing and below it.</summary>
+/// <summary>Fades everything that this thing and its children draw.</summary>
 public sealed class Opacity(float value = 1) : Trait
 {
     public float Value { get; set; } = value;

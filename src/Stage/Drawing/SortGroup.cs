@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>Sorts everything below this thing as one unit, so that nothing else is drawn in between.</summary>
+/// <summary>Sorts this thing and its children as one unit, so that nothing else is drawn in between.</summary>
 public class SortGroup : Sorted
 {
     private bool _ignoresParentGroup;

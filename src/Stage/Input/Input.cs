@@ -91,8 +91,8 @@ public sealed class Input
         while (_reports.TryPeek(out var report) && !MustWait(report)) Apply(_reports.Dequeue());
     }
 
-    // Each phase of a finger gets its own frame. Only consecutive moves are merged, since touch screens report them more
-    // often than there are frames.
+    // Each press, move and release of a finger gets its own frame. Only consecutive moves are merged, since touch screens report
+    // them more often than there are frames.
     private void FollowFingers()
     {
         _fingers.RemoveAll(finger => finger.Phase == FingerPhase.Ended);

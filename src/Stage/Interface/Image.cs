@@ -43,7 +43,7 @@ public class Image : Drawable
     /// <summary>Change in brightness, from -1 to 1; negative values darken.</summary>
     public float Brightness { get; set; }
 
-    /// <summary>Whether touches stop here or pass through.</summary>
+    /// <summary>Touches stop at the image's box instead of passing through to what is behind it.</summary>
     public bool TakesTouches { get; set; } = true;
 
     internal override bool Covers(Vector2 point) => TakesTouches && Thing.Box is { } box && box.Covers(point);

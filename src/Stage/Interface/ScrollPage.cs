@@ -153,7 +153,7 @@ public sealed class ScrollPage : Touchable
         RaisePageEvents();
     }
 
-    // Listeners may add pages during the loop.
+    // Tells the listeners which pages have come into view or left it. Listeners may add pages during the loop.
     private void RaisePageEvents()
     {
         for (var i = 0; i <= Last; i++)

@@ -48,7 +48,7 @@ public sealed class World : GameLoop
     /// <summary>Upper limit for frames drawn per second. Does not change the game's speed.</summary>
     public int TargetFrameRate { get; set; } = UsualFrameRate;
 
-    /// <summary>Share of the window's pixels that are rendered, in each direction. Smaller pictures are stretched.</summary>
+    /// <summary>Resolution of the game in each direction, as a share of the window's. Frames of a lower resolution are stretched to the window.</summary>
     public float ResolutionScale { get; set; } = 1;
 
     /// <summary>Copies text to the clipboard. Does nothing without a window.</summary>

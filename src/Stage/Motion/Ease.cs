@@ -30,7 +30,7 @@ public sealed class Ease(Func<float, float> shape)
     /// <param name="time">From 0 to 1.</param>
     public float At(float time) => shape(time);
 
-    // Each family is defined by its "in" curve. "Out" is the mirror image, and "in-out" joins the two.
+    // Each kind of easing, such as Quad, is defined by its "in" curve. "Out" is the mirror image, and "in-out" joins the two.
     private static Ease In(Func<float, float> start) => Exact(start);
 
     private static Ease Out(Func<float, float> start) => Exact(t => 1 - start(1 - t));

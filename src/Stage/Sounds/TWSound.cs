@@ -90,7 +90,7 @@ public sealed class TWSound(Clock clock)
         foreach (var channel in _channels.Keys.ToArray()) StopBGM(channel, useFade);
     }
 
-    /// <summary>Also true while the music waits for the device.</summary>
+    /// <summary>Whether the channel has music, even if it can't start yet because there is no sound device.</summary>
     public bool IsPlayingBGM(int channel = 0) => _channels.ContainsKey(channel);
 
     internal void Step()

@@ -15,7 +15,7 @@ internal sealed class Stencil(int left, int top, int width, int height)
 
     public bool IsEmpty => Values.Length == 0;
 
-    /// <summary>Combines the pixels covered by either of the two.</summary>
+    /// <summary>Returns a stencil with the pixels of both.</summary>
     public Stencil With(Stencil other)
     {
         var (newLeft, newTop) = (Math.Min(left, other.Left), Math.Min(top, other.Top));

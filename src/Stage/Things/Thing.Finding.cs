@@ -14,10 +14,10 @@ public sealed partial class Thing
 
     public bool TryFind<T>([NotNullWhen(true)] out T? found) where T : class => (found = Find<T>()) is not null;
 
-    /// <summary>Returns the first match on this thing or its nearest parent.</summary>
+    /// <summary>Returns the trait of this type on the thing itself or, if there is none, on the nearest parent that has one.</summary>
     public T? FindAbove<T>() where T : class => Find<T>() ?? Parent?.FindAbove<T>();
 
-    /// <summary>Returns the first match on this thing or below it, depth first.</summary>
+    /// <summary>Returns the first trait of this type on the thing or its children, depth first.</summary>
     public T? FindBelow<T>(bool hiddenToo = false) where T : class
     {
         if (!hiddenToo && !_active) return null;
@@ -27,7 +27,7 @@ public sealed partial class Thing
         return null;
     }
 
-    /// <summary>Returns all matches on this thing and below it, depth first.</summary>
+    /// <summary>Returns all traits of this type on the thing and its children, depth first.</summary>
     public List<T> FindAllBelow<T>(bool hiddenToo = false) where T : class
     {
         var found = new List<T>();

@@ -166,7 +166,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         else Sleep();
     }
 
-    // All traits below are created before any of them is enabled.
+    // Creates all traits of this thing and its children before it enables any of them.
     private void Wake()
     {
         MarkLive();

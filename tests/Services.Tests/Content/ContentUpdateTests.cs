@@ -63,7 +63,7 @@ public sealed class ContentUpdateTests : ServicesFixture
         Assert.That(Start(timeout: 10_000), Is.EqualTo("new"));
     }
 
-    /// <param name="timeout">Longest wait for new levels, in milliseconds.</param>
+    /// <param name="timeout">How long the test waits for the new levels to appear, in milliseconds.</param>
     private string? Start(int timeout = 300)
     {
         Restart();

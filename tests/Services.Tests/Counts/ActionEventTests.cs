@@ -20,7 +20,7 @@ public sealed class ActionEventTests : ServicesFixture
     [Test]
     public void Each_milestone_is_logged_once()
     {
-        ActionEventManager.SetValue("AEO_LEVEL", 50); // this value isn't counted, because the player hasn't agreed yet
+        ActionEventManager.SetValue("AEO_LEVEL", 50); // this value isn't counted, because the player hasn't agreed to analytics yet
         _counted.Listen();
         foreach (var level in (int[])[35, 35, 20, 38, 40]) ActionEventManager.SetValue("AEO_LEVEL", level);
         Restart();

@@ -38,7 +38,7 @@ public sealed class ConsentTests : ServicesFixture
     [TestCase("a", "a", true)]
     [TestCase("a", "b", false)]
     [TestCase("a", "", false)]
-    [TestCase("", "Brindle", false)] // this publisher also asks players for whom none is stored
+    [TestCase("", "Brindle", false)] // this publisher also asks players for whom no publisher is stored
     [TestCase("Brindle", "Brindle", true)]
     public void New_publisher_resets_the_consent(string before, string now, bool staysAgreed)
     {

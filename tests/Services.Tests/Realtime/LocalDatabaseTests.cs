@@ -68,7 +68,7 @@ public sealed class LocalDatabaseTests : ServicesFixture
         await _theirs.Write("oven", "warm");
         Assert.That(() => _mine.Read("oven"), Throws.InstanceOf<IOException>());
         Assert.That(await _theirs.Read("people"), Is.Null);
-        await _theirs.Write("people/me", true); // stands for a late write of the disconnected player
+        await _theirs.Write("people/me", true); // stands for a value that the disconnected player wrote too late
         await _mine.RemoveOnDisconnect("people/me");
         Assert.That(await _theirs.Read("people"), Is.Null);
 
