@@ -36,7 +36,7 @@ public sealed class IncrementalRenderer : IDisposable
     private bool _hasFewChanges;
     private int _unchangedCorners; // number of corners before the first one that has changed
     private int _usefulCorners; // number of corners that the last frame could have copied from a kept picture
-    private int _backgroundCorners; // number of corners that all recent frames could have copied
+    private int _backgroundCorners; // number of corners that all recent frames could have copied from a kept picture
     private int _framesObserved;
 
     /// <param name="backdrop">Color where nothing is drawn.</param>

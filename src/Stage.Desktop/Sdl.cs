@@ -54,7 +54,7 @@ internal static partial class Sdl
         _ => WindowState.Free,
     };
 
-    /// <summary>A window that returns to its normal state gets back its previous position and size.</summary>
+    /// <summary>Switches to full screen, a maximized or a normal window. A normal window gets back its previous position and size.</summary>
     public static void SetWindowState(nint window, WindowState state)
     {
         _ = SetWindowFullscreen(window, state == WindowState.FullScreen ? FullScreenFlags : 0);

@@ -40,7 +40,7 @@ public static class AnalyticsHelper
     /// <summary>Logs a purchase with real money, only to the server of the game's makers.</summary>
     public static bool LogItemBuy(string item, int count) => LogEvent("Tallyman_Buy", new() { { "item", item }, { "count", count } }, ANALYTICS_TYPE.FLECHET);
 
-    /// <summary>Logs the start of a level, which analytics calls a stage. Returns false if the last one hasn't ended.</summary>
+    /// <summary>Logs the start of a level, which analytics calls a stage. Returns false if the previous level hasn't ended.</summary>
     /// <param name="level">The first levels also get an event of their own.</param>
     public static bool StartStageEvent(string stage, int level) => Current.StartStageEvent(stage, level);
 

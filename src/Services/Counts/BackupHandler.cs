@@ -18,7 +18,7 @@ public static class BackupHandler
     {
         if (!Preferences.Current.HasKey(BACKUP_LOGS_OBJECT_KEY)) return;
         var logs = LoadBackupLogs();
-        Clear(); // deletes the stored events before they are sent, even if they can't be read
+        Clear(); // the events have been read by now; this also deletes those that can't be read
         foreach (var log in logs) log.Send();
     }
 

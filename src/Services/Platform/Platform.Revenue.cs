@@ -2,7 +2,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace Tarnwick;
 
-/// <summary>Total revenue from this player, without conversion of currencies.</summary>
+/// <summary>Total revenue from this player, in dollars.</summary>
 public static partial class Platform
 {
     private const string PurchaseCountKey = "total_purchase_count";

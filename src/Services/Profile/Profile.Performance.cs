@@ -12,7 +12,7 @@ public static partial class Profile
     /// <summary>Average frames per second over the last four minutes; 0 before the first measurement.</summary>
     public static float FPS => Current.FrameRates.DefaultIfEmpty().Average();
 
-    /// <summary>Average frames per second over the last seconds; at most over the last four minutes.</summary>
+    /// <summary>Average frames per second over the given number of seconds up to now, at most four minutes.</summary>
     public static float GetFPS(int seconds) => Current.FrameRates.TakeLast(seconds / SampleSeconds).DefaultIfEmpty().Average();
 
     /// <summary>Adds a measurement of the frame rate. Called every two seconds.</summary>

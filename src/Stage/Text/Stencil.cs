@@ -15,7 +15,7 @@ internal sealed class Stencil(int left, int top, int width, int height)
 
     public bool IsEmpty => Values.Length == 0;
 
-    /// <summary>Returns a stencil with the pixels of both.</summary>
+    /// <summary>Returns a stencil that covers the pixels of this one and the other.</summary>
     public Stencil With(Stencil other)
     {
         var (newLeft, newTop) = (Math.Min(left, other.Left), Math.Min(top, other.Top));
