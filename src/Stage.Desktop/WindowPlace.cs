@@ -50,7 +50,7 @@ internal sealed class WindowPlace(Preferences preferences)
     {
         State = Sdl.GetWindowState(window.Handle);
         var place = new Rectangle(Sdl.PositionToRequest(window), window.ClientBounds.Size);
-        if (State == WindowState.Free && CanBeUsed(place, Sdl.Screens())) // a minimized window may have no valid position
+        if (State == WindowState.Free && CanBeUsed(place, Sdl.Screens())) // a minimized window may have no valid position, which isn't stored
             preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
     }
 

@@ -2,7 +2,7 @@ using Utility;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Stores events that weren't sent before the game ended, and sends them after the next start.</summary>
+/// <summary>Stores analytics events that weren't sent before the game ended, and sends them after the next start.</summary>
 public static class BackupHandler
 {
     private const string BACKUP_LOGS_OBJECT_KEY = "VovUzorudid_BackupLogs_Objects";

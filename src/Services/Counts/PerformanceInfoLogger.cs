@@ -22,7 +22,7 @@ public sealed class PerformanceInfoLogger
         Send("Enter");
     }
 
-    /// <summary>Called when the player has arrived.</summary>
+    /// <summary>Logs that the player has arrived, with the duration and the frame rate of the move.</summary>
     public void Leave()
     {
         var seconds = Stopwatch.GetElapsedTime(_start).TotalSeconds;

@@ -27,7 +27,7 @@ internal sealed class MusicFeed : IDisposable
 
     public int Channels { get; private set; }
 
-    /// <summary>No more blocks will come.</summary>
+    /// <summary>All blocks have been taken, and no more will come: the music is over, or its file is damaged.</summary>
     public bool HasEnded => _returned.Count == 0 && _blocks.Reader.Completion.IsCompleted;
 
     /// <summary>The music has ended without an error, so the file can be read again.</summary>

@@ -31,7 +31,7 @@ public sealed class Input
 
     public bool PointerWentUp { get; private set; }
 
-    /// <summary>Includes the space bar, which also presses the focused button.</summary>
+    /// <summary>The Enter key or the space bar was pressed. Both press the focused button.</summary>
     public bool EnterWentDown => WasPressed(Key.Enter) || WasPressed(Key.Space);
 
     /// <summary>A click or the Enter key, for screens that continue on any click.</summary>

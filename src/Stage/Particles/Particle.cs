@@ -7,7 +7,7 @@ internal struct Particle
     private const float Turn = 2 * MathF.PI;
     private const float ToRadians = MathF.PI / 180;
     private const float EarlyGrowth = 0.4f;
-    private const float EdgeOn = 0.25f; // height of a falling piece of paper seen from its edge, as a share
+    private const float EdgeOn = 0.25f; // height of a falling piece of paper seen from its edge, as a share of its full height
 
     private Vector2 _origin; // position of the effect when the particle was emitted, in the world
     private Vector2 _place; // position relative to _origin, in picture units

@@ -8,7 +8,7 @@ namespace Coppermere.Stage;
 /// </summary>
 public static class PixelBuffers
 {
-    private const int MaxUnused = 8; // number of buffers kept for reuse; up to four pages are loaded at once, each with the page underneath
+    private const int MaxUnused = 8; // number of buffers kept for reuse; up to four pages are loaded at once, each with the page on which it is drawn
     private const int MinReusedSize = 1_000_000; // bytes; smaller buffers aren't reused
     private const int BufferSize = 14_400_000; // bytes; enough for the largest page and its mipmaps
 

@@ -9,7 +9,7 @@ namespace Coppermere.Stage;
 /// </summary>
 internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.TextFormat> outerFormats)
 {
-    private readonly List<TextFormat> _outerFormats = outerFormats; // restored when a tag is closed
+    private readonly List<TextFormat> _outerFormats = outerFormats; // formats outside the open tags; restored when a tag is closed
     private ReadOnlySpan<char> _remaining = text;
 
     /// <summary>Format of the current character or picture.</summary>

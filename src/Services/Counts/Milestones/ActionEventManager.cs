@@ -10,7 +10,7 @@ public static class ActionEventManager
 
     private static Dictionary<string, ActionEventBase> Counters => GameLoop.Current.GetSingleton<State>().Events;
 
-    /// <summary>Adds a counter. Must be called before its first use.</summary>
+    /// <summary>Adds a counter. Call this before the counter is used.</summary>
     public static void SetActionEvent(ActionEventBase actionEvent) => Counters.Add(actionEvent.Key, actionEvent);
 
     /// <summary>Returns null and logs an error if there is no such counter.</summary>
