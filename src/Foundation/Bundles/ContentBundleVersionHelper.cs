@@ -20,7 +20,7 @@ public static class ContentBundleVersionHelper
 
     public static void SetUserVersion(string bundleName, int version) => PreferenceSaver.Set(GetUserVersionKey(bundleName), version);
 
-    /// <summary>Lists the bundles that ship with the game. Empty if the file is missing or damaged.</summary>
+    /// <summary>Lists the bundles that ship with the game. Empty if the file at <see cref="CatalogPath"/> is missing or damaged.</summary>
     public static ContentBundleVersionCatalog LoadLocalVersionData(Resources shipped) =>
         (shipped.Text(CatalogPath) is { } text ? SerializeHelper.Deserialize<ContentBundleVersionCatalog>(text)?.OnAfterDeserialize() : null)
             ?? ContentBundleVersionCatalog.Empty;

@@ -1,11 +1,11 @@
 namespace Coppermere.Content;
 
-/// <summary>Files that ship with the game, by path without extension. A name may contain dots. Missing files are null.</summary>
+/// <summary>Files that ship with the game, or newer downloads of them, by path without extension. Names may contain dots. Missing files are null.</summary>
 public sealed class Resources
 {
     private static readonly string[] Extensions = [".json", ".txt", ".csv", ".bytes", ".png"];
 
-    private readonly Source[] _sources; // files of earlier sources replace those of later ones
+    private readonly Source[] _sources; // such as downloads and shipped files; the first source that has a file is used
 
     private Resources(params Source[] sources) => _sources = sources;
 

@@ -77,7 +77,7 @@ public sealed class DataSetManager
         return CurrentSet.Postfix;
     }
 
-    /// <summary>Assigns a data set to the player. A manually selected set still takes precedence.</summary>
+    /// <summary>Assigns a data set to the player and switches to it. The next <see cref="GetPostfix"/> returns to a manually selected set, if any.</summary>
     public void SetDataSet(DataSet set)
     {
         _ownSet = set;

@@ -11,8 +11,8 @@ public static class Background
     public static void Forget(this Task task) => task.LogErrors();
 
     /// <summary>
-    /// Returns a task that ends with this one, but never fails. Don't also await the
-    /// original task: one of the two callers would continue only in the next frame.
+    /// Returns a task that ends with this one, but never fails. Await only the new
+    /// task: if the original one is awaited too, one of the awaits ends a frame late.
     /// </summary>
     public static Task LogErrors(this Task task) => task.IsCompletedSuccessfully ? task : Observe(task);
 

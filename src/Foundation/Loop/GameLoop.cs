@@ -2,7 +2,7 @@ namespace Coppermere.Loop;
 
 /// <summary>
 /// Main loop of a game, with its clock, waits, singletons, and work from other threads. A
-/// game without graphics needs nothing else; a stage adds the rest of the frame.
+/// game without graphics needs nothing else; a stage adds scenes, pictures, sounds and input.
 /// </summary>
 public class GameLoop : IDisposable
 {

@@ -14,7 +14,7 @@ internal sealed class PreferenceFile(string folder)
     };
 
     private const string DamagedSuffix = ".damaged"; // damaged files are kept, with this suffix added to their name
-    private const int MaxTries = 10; // another program may have the file open for a moment
+    private const int MaxTries = 10; // reading is retried, because another program may have the file open for a moment
     private const int RetryDelay = 50; // milliseconds
 
     private readonly string _path = Path.Combine(folder, "preferences.json");

@@ -44,7 +44,7 @@ public sealed class IndicatorWithMessage : Part, IBarrier
 
     bool IBarrier.IsClosed => IsShown;
 
-    /// <summary>Creates the overlay before its first use.</summary>
+    /// <summary>Creates the overlay now, so that its first use causes no delay.</summary>
     public static void Initialize() => _ = Shared;
 
     /// <inheritdoc cref="ShowInternal"/>

@@ -32,7 +32,7 @@ public sealed class ScreenMultiLock : IDisposable
         state.Overlay.ShowInternal(enableCurtain, message, enableIndicator);
     }
 
-    /// <summary>Creates the overlay before the first lock.</summary>
+    /// <summary>Creates the overlay now, so that the first lock causes no delay.</summary>
     public static void Initialize() => _ = World.Current.GetSingleton<State>();
 
     public static void Unlock()

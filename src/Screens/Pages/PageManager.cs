@@ -35,6 +35,6 @@ public static class PageManager
 
     public static int GetPageCount() => Registry.Count;
 
-    /// <summary>Closes the current page before its scene is unloaded.</summary>
+    /// <summary>Closes the current page. Call this before its scene is unloaded.</summary>
     public static void Clear() => Pages.Clear();
 }

@@ -17,7 +17,7 @@ public static class PopupManager
         set => Popups.MemoryPolicy = value;
     }
 
-    /// <summary>Animation that replaces the own animations of all popups that it can animate; null for none.</summary>
+    /// <summary>Animation that replaces a popup's own animation if it can animate that popup; null for none.</summary>
     public static IGlobalPopupAnimation? GlobalAnimation
     {
         get => Popups.GlobalAnimation;
@@ -96,7 +96,7 @@ public static class PopupManager
     /// <summary>Removes all popups from the registry. Open popups stay open.</summary>
     public static void ClearPopups() => Registry.Clear();
 
-    /// <summary>Creates the popup before it is needed.</summary>
+    /// <summary>Creates the popup now, unless it is part of a scene, so that it opens without delay later.</summary>
     public static void LoadOrCreatePopup(string popupName)
     {
         if (Popups.Load(popupName) is null) Debugger.Error("LoadOrCreatePopup: PopupHandler == null");

@@ -131,7 +131,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     public void SetMediaVolume(int volume) => phone.Call(PlugIn, "SetMediaVolume", Math.Max(0, volume));
 
-    /// <summary>Shows the button of a social network above the game.</summary>
+    /// <summary>Shows a social network's button on top of the game.</summary>
     public void MakePlusOneButton(string url, int annotation, int size, int x, int y) =>
         phone.Call(PlugIn, "makePlusOneButton", url, annotation, size, x, y);
 
@@ -195,7 +195,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         phone.Call(phone.Activity, "startActivity", intent);
     }
 
-    // SetRecoverPoint announces that a screen of the phone will cover the game. Closing it then doesn't count as a return to the game.
+    // SetRecoverPoint announces that a screen of the phone will cover the game. Closing that screen then doesn't count as a return to the game.
     private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> subscribe, Action ask)
     {
         if (screen is not null) Platform.SetRecoverPoint(screen);

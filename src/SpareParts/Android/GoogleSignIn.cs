@@ -17,7 +17,7 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
     /// <summary>Secret code with which a server can ask Google about the player.</summary>
     public string ServerAuthCode => Read("getServerAuthCode");
 
-    /// <summary>Calls made during a sign-in get the same result.</summary>
+    /// <summary>If this is called again during a sign-in, both calls get the same result.</summary>
     public Task<Result> SignIn()
     {
         if (!IsConnecting) _answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -29,7 +29,7 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 
     public void SetDebugMode(bool isEnable) => phone.Call(PlugIn, "setDebugMode", isEnable);
 
-    /// <summary>Called by the phone on any thread. Each sign-in ends with this callback or one of the next two.</summary>
+    /// <summary>Called by the phone on any thread. Each sign-in ends with this callback, OnSignInFailed or OnSignInUserCancel.</summary>
     public void OnSignInSuccessed() => _answer?.TrySetResult(new(Result.STATE.SUCCEED, ""));
 
     public void OnSignInFailed(string message) => _answer?.TrySetResult(new(message == UserCancel ? Result.STATE.CANCEL : Result.STATE.FAILED, message));

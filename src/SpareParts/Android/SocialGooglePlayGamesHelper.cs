@@ -25,13 +25,13 @@ public sealed class SocialGooglePlayGamesHelper : ISocialThirdPartyHelper
 
     public async Task<bool> SignIn()
     {
-        var isAutomatic = SocialPlatformInstance.AutoSocialAuth; // the game signs in by itself at the start, without a request from the player
+        var isAutomatic = SocialPlatformInstance.AutoSocialAuth; // true for the sign-in at the start of the game, which the player didn't request
         if (!await _games.SignIn()) return false;
         if (!isAutomatic) SendPlayerStatData().Forget();
         return true;
     }
 
-    /// <summary>Logs how the player plays, but not who they are at Google.</summary>
+    /// <summary>Logs an analytics event with Google's statistics about the player, but not their Google account.</summary>
     public async Task SendPlayerStatData()
     {
         var (status, stats) = await _games.LoadPlayerStats();

@@ -6,7 +6,7 @@ namespace Custom;
 
 public sealed class VibrationAndroid(IAndroidBridge phone) : Vibration
 {
-    private const int MinLevelForEffects = 26; // Android API level
+    private const int MinLevelForEffects = 26; // lowest Android API level with vibration effects
     private const int DefaultStrength = -1;
 
     private readonly object? _vibrator = phone.Call(phone.Activity, "getSystemService", "vibrator");

@@ -6,7 +6,7 @@ public static class ContentBundleVersionHelperExtension
 {
     extension(ContentBundleVersionHelper)
     {
-        /// <summary>Path to a platform's versions of one bundle, for databases that can return parts of a list.</summary>
+        /// <summary>Path of one bundle in a platform's list of available versions, for databases that can return a part of a stored value.</summary>
         public static string GetRemoteVersionPath(string platformString, string bundleName) =>
             $"{ContentBundleVersionHelper.GetRemoteVersionPath(platformString)}/versionDict/{bundleName.ChangeForbiddenChar()}";
     }

@@ -5,7 +5,7 @@ namespace VelModule.DataSetManager;
 public static class DataSetManagerExtension
 {
     /// <summary>Switches to the next data set in the table, as a manual selection. The first set follows the last one.</summary>
-    /// <param name="onlyLevelSet">Skips data sets without their own levels. The current data set must have its own levels, too.</param>
+    /// <param name="onlyLevelSet">Skips data sets without their own levels. Throws if the current data set is one of them.</param>
     public static void ChangeToNextDataSet(this DataSetManager manager, bool onlyLevelSet)
     {
         var sets = manager.Sets.Where(set => set.IsLevelSet || !onlyLevelSet).ToList();

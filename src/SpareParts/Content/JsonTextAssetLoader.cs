@@ -28,6 +28,6 @@ public sealed class JsonTextAssetLoader<T>(string path, T defaultInstance)
         }
     }
 
-    /// <summary>Always fails: resources that ship with the game are read-only.</summary>
+    /// <summary>Only logs an error, because resources that ship with the game are read-only.</summary>
     public void Save(T instance) => ColoredDebug.Log($"{path} can't be changed by the game.", DebugColor.Red);
 }

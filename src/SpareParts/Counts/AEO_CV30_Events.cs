@@ -2,7 +2,7 @@ using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Analytics events that are sent once for players who get far on their first day.</summary>
+/// <summary>Analytics events. Each is sent once if the player reaches a certain count on the first day.</summary>
 public static class AEO_CV30_Events
 {
     public const string PLAY_TIME = AEO_Events.PLAY_TIME + Ending;

@@ -1,6 +1,6 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Names of events and parameters that the attribution service knows. Some constants keep an unusual spelling.</summary>
+/// <summary>Names of events and parameters for the service that finds out which ad brought a player. Some constants are misspelled.</summary>
 public static class AFInAppEvents
 {
     public const string LEVEL_ACHIEVED = "af_level_achieved";

@@ -8,7 +8,7 @@ public static class AnalyticsHelperExtension
 
     extension(AnalyticsHelper)
     {
-        /// <summary>Number of services that receive events.</summary>
+        /// <summary>Number of services that receive analytics events.</summary>
         public static int SenderCount => Senders.Count;
 
         /// <inheritdoc cref="IAnalyticsRequestableSender.Interval"/>
@@ -24,7 +24,7 @@ public static class AnalyticsHelperExtension
         }
 
         /// <summary>Adds a value to all later events of each <see cref="PropertySender"/>, if the player allows analytics.</summary>
-        /// <param name="key">Characters other than letters, digits and underscores are replaced.</param>
+        /// <param name="key">Characters other than letters and digits become underscores.</param>
         /// <param name="value">Must not identify the player.</param>
         /// <param name="analyticsType">Only senders of this type get the value.</param>
         public static void SetUserProperty(string key, string value, ANALYTICS_TYPE analyticsType = ANALYTICS_TYPE.ALL)

@@ -18,7 +18,7 @@ public static class AppsFlyerCustomSender
     private static readonly string[] Keys = ["appid", "af_siteid", "af_ad", "pid", "af_cost_model", "af_cost_currency", "af_cost_value", "c"];
 
     /// <summary>Reports that the ad was seen.</summary>
-    /// <param name="parameters">"appid" of the other game, and "af_siteid", "af_ad", "af_cost_value" and "c" of the campaign. Others are allowed.</param>
+    /// <param name="parameters">"appid" of the other game, and "af_siteid", "af_ad", "af_cost_value" and "c" of the campaign. Other keys are allowed.</param>
     public static Task SendCPImpressionEvent(IDictionary<string, string> parameters) =>
         Send(PartnerKeys.Current.AppsflyerImpressionUrl, parameters, includesDevice: true);
 
@@ -38,7 +38,7 @@ public static class AppsFlyerCustomSender
         if (url.Length == 0 || !Platform.IsTOSAgreed || !Platform.IsTargetingAdsAgreed) return;
 
         var app = parameters["appid"];
-        var isNumber = app.All(char.IsAsciiDigit); // only one store uses numbers as app IDs, and needs other parameters
+        var isNumber = app.All(char.IsAsciiDigit); // the only store whose app IDs are numbers needs a prefix and another parameter name
         var query = parameters.Where(parameter => parameter.Key != "appid");
         if (includesDevice) query = query.Prepend(new(isNumber ? "idfa" : "advertising_id", Profile.VID));
         var (error, _) = await WebRequestHelper.Get($"{url}{(isNumber ? "id" : "")}{app}?{AnalyticsFlechetSender.ToQuery(query)}", TimeoutSeconds);

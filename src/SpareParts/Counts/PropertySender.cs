@@ -1,7 +1,7 @@
 namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>Adds the player's properties to each event and passes it on to another sender.</summary>
-/// <param name="sender">Receives the events. Must not be registered on its own.</param>
+/// <param name="sender">Receives the events. Must not be registered itself, or it would get each event twice.</param>
 public sealed class PropertySender(IAnalyticsSender sender) : IAnalyticsSender
 {
     private readonly OrderedDictionary<string, string> _properties = [];

@@ -15,7 +15,7 @@ public sealed class CsvFileWriter : StreamWriter
 
     public void WriteRow(IReadOnlyList<string> row)
     {
-        var onlyEmptyField = row is [""]; // an empty line would end the table
+        var onlyEmptyField = row is [""]; // written as "", because an empty line would end the table
         var line = onlyEmptyField ? "\"\"" : string.Join(',', row.Select(Escape)).ReplaceLineEndings(@"\n");
         if (row is CsvRow csv) csv.LineText = line;
         WriteLine(line);

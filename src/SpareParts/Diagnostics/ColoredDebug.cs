@@ -29,7 +29,7 @@ public static class ColoredDebug
 
     public static void Log(string message, DebugColor color) => Log(message, GetHtmlColorCode(color));
 
-    /// <param name="htmlColorCode">Visible only in a terminal.</param>
+    /// <param name="htmlColorCode">Six hexadecimal digits. The color is visible only in a terminal.</param>
     public static void Log(string message, string htmlColorCode)
     {
         if (!Console.IsOutputRedirected && Convert.FromHexString(htmlColorCode) is [var red, var green, var blue])

@@ -2,7 +2,7 @@ namespace VovUzorudid.Diagnostics;
 
 public static class DebuggerExtension
 {
-    private static readonly HashSet<string> AllowedCategories = []; // developers can add the categories that they want to see
+    private static readonly HashSet<string> AllowedCategories = []; // developers can add the categories of log messages that they want to see
 
     extension(Debugger)
     {
@@ -19,7 +19,7 @@ public static class DebuggerExtension
             if (level >= Debugger.CurrentLogLevel && AllowedCategories.Contains(category)) Debugger.Log(level, message);
         }
 
-        /// <summary>Does nothing, because no component of this game is set up by hand.</summary>
+        /// <summary>Does nothing: it would check settings that were made by hand in an editor, and this game has none.</summary>
         public static void AssertInspector(object component) { }
     }
 }

@@ -1,7 +1,8 @@
 namespace VelModule.Utility;
 
 /// <summary>
-/// Limits for all types that have an order. If the lower limit is above the upper one, the lower one is checked first.
+/// Limits for all types that have an order. If the lower limit is above the upper one, values below the lower limit become the
+/// lower limit, and all others the upper one.
 /// </summary>
 public static class ComparableExtension
 {

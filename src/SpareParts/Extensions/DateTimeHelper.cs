@@ -3,7 +3,7 @@ namespace VelModule.Utility;
 /// <summary>Describes times in everyday language.</summary>
 public static class DateTimeHelper
 {
-    // Each row applies to time spans below its limit in seconds: texts for the past and the future, and the number to insert.
+    // Each row applies to time spans below its limit in seconds: texts for the past and the future, and how to calculate the number in them.
     private static readonly (double Below, string Past, string Future, Func<TimeSpan, int> Number)[] Texts =
     [
         (1, "0 Seconds Ago", "in 0 seconds", _ => 0),
@@ -21,7 +21,7 @@ public static class DateTimeHelper
         (double.PositiveInfinity, "{0} Years Ago", "In {0} Years", span => span.Days / 365),
     ];
 
-    // Short texts. Each row applies to time spans below its limit in minutes.
+    // Each row applies to time spans below its limit in minutes: a short text, and how to calculate the number in it.
     private static readonly (double Below, string Text, Func<TimeSpan, double> Number)[] ShortTexts =
     [
         (0.75, "Seconds", _ => 0),

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>Runs one action at once and another one when it is disposed.</summary>
+/// <summary>Runs one action when it is created, and another one when it is disposed.</summary>
 public sealed class DisposeGuard : IDisposable
 {
     private readonly Action? _end;

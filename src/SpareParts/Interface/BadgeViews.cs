@@ -2,7 +2,7 @@ using Custom;
 
 namespace Utility;
 
-/// <summary>Badge that counts the active badges below it.</summary>
+/// <summary>Badge that shows how many of its child badges are on.</summary>
 public interface IParentBadge
 {
     int CalculateNotiCount();
@@ -15,7 +15,7 @@ public interface ILeafBadge
 {
     bool IsBadgeOn { get; }
 
-    /// <summary>Null if no parent counts this badge.</summary>
+    /// <summary>Returns the badge that counts this one; null if there is none.</summary>
     IParentBadge? GetParentBadge();
 }
 
@@ -34,7 +34,7 @@ public abstract class LeafBadgeView : Trait, ILeafBadge
     protected abstract void SetBadgeView(bool isOn);
 }
 
-/// <summary>Shows the number of active badges on its thing.</summary>
+/// <summary>Parent badge that is drawn on the thing of this trait.</summary>
 public abstract class ParentBadgeView : Trait, IParentBadge
 {
     private Badge? _badge;

@@ -9,7 +9,7 @@ public static class ChristmasBundleHolderExtension
 
     extension(ChristmasBundleHolder)
     {
-        /// <summary>Number of different boosters for the board in a bundle.</summary>
+        /// <summary>Number of different boosters in a bundle that players use during a level.</summary>
         public static int GetPlayBoosterCount(ShopItem bundleInfo) =>
             PlayBoosters.Count(booster => bundleInfo.Rewards.Any(reward => reward.ItemId == booster));
     }

@@ -37,7 +37,7 @@ public static class GainItemHelper
             await new Sequence()
                 .At(1.2f, item.ScaleTo(1.5f, 0.6f))
                 .At(1 + Random.Shared.NextSingle() / 2, item.SlideToWorld(destination, 0.8f).With(Ease.InBack));
-            if (!item.IsLive) return; // the item was destroyed with its screen
+            if (!item.IsLive) return; // the item was destroyed with its screen, so it never lands
             if (landed++ == 0) onFirst?.Invoke();
             progress?.Invoke((int)MathF.Round((float)count / items.Count * landed));
             if (sound is not null) item.World.Sounds.Play(sound);

@@ -5,7 +5,7 @@ namespace Custom;
 /// <param name="height">Height of the picture, relative to the image.</param>
 public sealed class UVStreamMain(string textureName, float height) : Inlay(textureName, height, glows: false)
 {
-    /// <summary>Pictures per second to the right. At 0 the picture stands still.</summary>
+    /// <summary>Pictures per second to the right. At 0, the picture doesn't move at all, not even vertically.</summary>
     public float XSpeed { get; init; } = 0.5f;
 
     /// <summary>Pictures per second upwards.</summary>

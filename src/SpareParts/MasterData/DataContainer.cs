@@ -69,7 +69,7 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     private T? LoadBinary() =>
         Resources.Current.Bytes(PackedName) is { } bytes ? Try(PackedName, () => DataBuilder.Deserialize(typeof(T).Name, bytes)) : null;
 
-    // The pool must contain only the records of the newest data, because it loads and saves them all.
+    // The ContextPool must contain only the records of the newest data, because it loads and saves them all.
     private static T? Try(string name, Func<DataNode> read)
     {
         ContextPool.Reset();

@@ -5,7 +5,7 @@ namespace Data;
 /// <param name="Name">Identifies the field in code and text files.</param>
 /// <param name="Type">"int", "bool", "float", "text", or the type of a node.</param>
 /// <param name="IsMany">The field holds a list.</param>
-/// <param name="Initial">Value of a number that isn't stored.</param>
+/// <param name="Initial">Value of an int field that isn't stored.</param>
 internal sealed record Field(int Number, string Name, string Type, bool IsMany, int Initial)
 {
     /// <summary>Fields by node type and number, read from fields.txt.</summary>

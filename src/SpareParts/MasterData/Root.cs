@@ -10,7 +10,7 @@ public sealed class Root() : DataNode(nameof(Root))
 
     public IReadOnlyList<Theme> Themes => GetAll<Theme>("themes");
 
-    /// <summary>Number of levels in the current theme. Only the properties that begin with Total count all themes.</summary>
+    /// <summary>Number of levels in the current theme. The properties that begin with Total include all themes.</summary>
     public int LevelCount => CurrentTheme?.LevelCount ?? 0;
 
     public int StarCount => CurrentTheme?.StarCount ?? 0;

@@ -65,7 +65,7 @@ public sealed class Match
         Expect(STATE.OPENED);
         State = STATE.READY;
         var ready = _ready = new();
-        Begin(); // must come before sending, because the opponent may answer at once
+        Begin(); // starts the game if the opponent is ready; must come before sending, because the opponent may answer at once
         Send(PACKET.READY, new ReadyPacket(userData, message));
         return ready.Task;
     }
@@ -84,7 +84,7 @@ public sealed class Match
         if (IsMaster) End(packet);
     }
 
-    /// <returns>True if both want to play again. They have to get ready first.</returns>
+    /// <returns>True if both want to play again. Both must then call <see cref="Ready"/> again.</returns>
     public Task<bool> ReMatch(bool answer)
     {
         Expect(STATE.FIN);

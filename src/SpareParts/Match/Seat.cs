@@ -9,7 +9,7 @@ namespace Tarnwick.MultiPlayer;
 /// <param name="database">Database that both players are connected to.</param>
 /// <param name="game">Path of the entries of everybody who plays the same game.</param>
 /// <param name="onMessage">Receives the opponent's messages.</param>
-/// <param name="onLeft">Called once when a player is gone: true for the opponent, false for this player.</param>
+/// <param name="onLeft">Called if the match ends because a player is gone: true for the opponent, false if this player has lost the connection.</param>
 internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[]> onMessage, Action<bool> onLeft)
 {
     // Names of the fields in a player's database entry.
@@ -37,7 +37,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         Enqueue(async () =>
         {
-            await database.RemoveOnDisconnect(EntryPath); // must come before joining, because the connection may break at any moment
+            await database.RemoveOnDisconnect(EntryPath); // requested before the entry exists, because the connection may break at any moment
             await database.Change(game, Join);
             await Watch(IRealtimeDatabase.Connected, OnConnectionChanged);
             await Watch(EntryPath, OnChanged);
@@ -119,7 +119,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         if (seat is null)
         {
-            End(byOther: false); // the database has removed this player's entry, because the connection was lost for a moment
+            End(byOther: false); // the connection was lost for a moment, so the database has removed this player's entry, and the match is over
             return;
         }
         if ((string)seat[Other]! is { Length: > 0 } other && other != _other) OnOpponentFound(other, (bool)seat[IsMaster]!);
@@ -138,7 +138,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         {
             if (seat is null) Enqueue(() => OnOpponentGone(other));
         }));
-        if (!isMaster) return; // the match starts only with the master's greeting, because the master may be long gone
+        if (!isMaster) return; // this player waits for the master's greeting, because the master may be long gone
         Send(Greeting);
         _isMaster.TrySetResult(true);
     }
@@ -155,7 +155,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
         var last = await database.Read(EntryPath);
         if (_hasLeft) return;
         OnChanged(last);
-        if (other != _other) return; // this player has been paired with somebody else meanwhile
+        if (other != _other) return; // this player already has another opponent
         if (_isMaster.Task.IsCompleted) End(byOther: true);
         else await database.Change(game, players => (string?)players?[_name]?[Other] == other ? Join(players) : null);
     }

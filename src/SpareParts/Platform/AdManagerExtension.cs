@@ -1,7 +1,7 @@
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// Shows banners, and closes ads that take too long. This game has no banners; an edition with banners has an order of the
+/// Shows banner ads, and closes ads that take too long. This game has no banners; an edition with banners has an ad order of the
 /// type BANNER and decides when to show it.
 /// </summary>
 public static class AdManagerExtension

@@ -1,8 +1,8 @@
 namespace Tarnwick.Promotion;
 
 /// <summary>
-/// Wraps an ad that leaves the game, as on phones, and may not report its end. When the player is back in the game, the
-/// ad counts as watched unless it soon reports something else.
+/// Wraps an ad that takes the player out of the game, as on phones, and may not report its end. When the player is back, the
+/// ad counts as watched unless it reports another result within two seconds.
 /// </summary>
 public sealed class AdManagerVideoClosedCallbackSafeResolver(IAd ad) : IAd
 {

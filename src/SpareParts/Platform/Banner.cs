@@ -5,7 +5,7 @@ namespace Tarnwick.Promotion;
 /// <summary>Banner ad at the bottom edge of the screen, if this edition of the game orders one from an ad network.</summary>
 public sealed class Banner
 {
-    private const float UnitsPerPoint = 2; // the canvas is as wide as a phone of 360 points
+    private const float UnitsPerPoint = 2; // canvas units for each point of an ad's size; the canvas is as wide as a phone of 360 points
 
     private static readonly string[] Characters = ["companion_hedgehog", "companion_bird"];
 

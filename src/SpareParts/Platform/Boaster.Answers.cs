@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Tarnwick.SocialAPI;
 
-/// <summary>Callbacks for libraries that answer with events. The first callback ends the current post.</summary>
+/// <summary>Callbacks for Facebook libraries that report their results as events. The first callback ends the current post.</summary>
 public static partial class Boaster
 {
     public static void facebookLoginFailed(string error) => End($"Facebook login failed: {error}", isDone: false);

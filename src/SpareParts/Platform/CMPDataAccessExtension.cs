@@ -15,7 +15,7 @@ public static class CMPDataAccessExtension
         /// <summary>1 if the privacy law of the European Union applies, 0 if not, -1 if unknown.</summary>
         public static int GetGDPRApplicability() => Number("gdprApplies");
 
-        /// <summary>Country code of the publisher.</summary>
+        /// <summary>Country of the game's makers, as a code of two letters; "AA" if unknown.</summary>
         public static string GetPublisherCC() => CMPDataAccess.Text("PublisherCC", "AA");
 
         public static int GetPurposeOneTreatment() => Number("PurposeOneTreatment", 0);

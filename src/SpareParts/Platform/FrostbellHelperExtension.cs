@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VovUzorudid.Frostbell;
 
-/// <summary>Identifies where the makers store the game's gifts.</summary>
+/// <summary>Identifies this game on the server for gifts that the game's makers send to players.</summary>
 public static class FrostbellHelperExtension
 {
     extension(FrostbellHelper)

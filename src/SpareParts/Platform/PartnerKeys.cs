@@ -4,7 +4,7 @@ using Utility;
 
 namespace VovUzorudid.Core;
 
-/// <summary>Keys of this edition at partner companies, from its configuration. Keys that are missing there are empty.</summary>
+/// <summary>Keys for the services of partner companies, from the configuration of this edition of the game. Missing keys are empty.</summary>
 public sealed record PartnerKeys
 {
     private static readonly Shipped<PartnerKeys> Shipped = new("vovuzorudid.configuration", SerializeHelper.Deserialize<PartnerKeys>, () => new());

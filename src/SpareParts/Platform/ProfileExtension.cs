@@ -46,7 +46,7 @@ public static class ProfileExtension
             set => PreferenceSaver.Set("AFKeywords", value);
         }
 
-        /// <summary>The next report to the servers is due. Also true if the stored date can't be read.</summary>
+        /// <summary>The next report with the player's statistics to the servers is due. Also true if the stored date can't be read.</summary>
         public static bool IsServerReportDate =>
             !DateTime.TryParse(Preferences.Current.GetString(ReportTimeKey), CultureInfo.CurrentCulture, out var due) || DateTime.Now > due;
     }

@@ -21,6 +21,6 @@ public static class TransformExt
 
     public static void SetLocalScaleXY(this Thing thing, float x, float y) => thing.Scale = new(x, y);
 
-    /// <param name="path">Names separated by slashes.</param>
+    /// <param name="path">Names of children, separated by slashes, such as "Panel/Title".</param>
     public static T? GetChildComponentNamed<T>(this Thing parent, string path) where T : class => parent.Child(path)?.Find<T>();
 }

@@ -2,7 +2,7 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Stores its thing on the board under the name of its class, as long as it exists.</summary>
+/// <summary>Stores its thing in the <see cref="WhiteBoard"/>, under the name of its class, as long as the thing exists.</summary>
 public abstract class WhiteBoardComponent<T> : Trait where T : WhiteBoardComponent<T>
 {
     public static T? Instance => Singleton<WhiteBoard>.Instance.Read<T>(Name);

@@ -5,7 +5,7 @@ namespace Coppermere.Loop;
 /// </summary>
 public sealed class TaskRunner
 {
-    private const float LongTime = 1e6f; // seconds; longer than any routine waits
+    private const float LongTime = 1e6f; // simulated seconds; longer than any routine waits
 
     private readonly GameLoop _loop = GameLoop.Current;
     private readonly Clock _managedClock = new();

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace VelModule.TimeUtility;
 
-/// <summary>Additional time offset for testers, in seconds. It stays until the tester resets it.</summary>
+/// <summary>Server time with an additional offset, in seconds, that testers can set. The offset stays until they reset it.</summary>
 public static class ClientTime
 {
     public static string JumpSecKey => "ClientTime_JumpSec";

@@ -41,7 +41,7 @@ public sealed class Request
         var request = new HttpRequestMessage(method, url) { Content = content };
         foreach (var (name, value) in Current._tempHeaders) Add(name, value);
         Current._tempHeaders = [];
-        Debugger.Verbose($"Request.{method} url : {url.Split('?')[0]}"); // the query may contain data about the player
+        Debugger.Verbose($"Request.{method} url : {url.Split('?')[0]}"); // without the query, which may contain data about the player
         return WebRequestHelper.Read(WebRequestHelper.Send(request, TimeoutSeconds));
 
         void Add(string name, string value)

@@ -197,7 +197,7 @@ public sealed class ContentBundleTests
         BundleFile.Write(source, FileOf(version));
     }
 
-    /// <summary>Delivers the list of versions, but never a bundle.</summary>
+    /// <summary>Storage that delivers the list of versions, but never a bundle.</summary>
     private sealed class StalledStorage(string folder) : StreamStorage
     {
         public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);

@@ -169,7 +169,7 @@ public sealed class PreferencesTests
             return preferences.IsAccessDenied;
         }
 
-        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // causes the same error as a missing permission
+        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.next")); // this folder causes the same error as a missing permission
         File.WriteAllText(Path.Combine(_folder, "x"), "a file where the folder should be");
         Assert.That((IsForbidden(_folder), IsForbidden(Path.Combine(_folder, "x"))), Is.EqualTo((true, false)));
     }

@@ -2,7 +2,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Screens.Tests;
 
-/// <summary>Logs its callbacks.</summary>
+/// <summary>Popup that logs its callbacks.</summary>
 internal sealed class LoggingPopup(List<string> log) : PopupHandler
 {
     public override void OnEscape() => log.Add($"{GetName()} escape");
@@ -12,7 +12,7 @@ internal sealed class LoggingPopup(List<string> log) : PopupHandler
     protected override void OnDidLeave() => log.Add($"{GetName()} left");
 }
 
-/// <summary>Ends each animation when the test completes its task.</summary>
+/// <summary>Animation that runs until the test completes <see cref="In"/> or <see cref="Out"/>.</summary>
 internal sealed class GatedAnimation : Trait, IPopupAnimation
 {
     public TaskCompletionSource In { get; } = new();

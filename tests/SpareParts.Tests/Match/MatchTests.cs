@@ -115,7 +115,7 @@ public sealed class MatchTests : ServicesFixture
 
     public sealed record Undeclared(string Path);
 
-    /// <summary>One of two connected rooms. Its messages arrive in the other one.</summary>
+    /// <summary>Room of one player. Its messages arrive in the other player's room.</summary>
     private sealed class Room : IMatchRoom
     {
         private readonly bool _isMaster;

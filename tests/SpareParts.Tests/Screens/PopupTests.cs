@@ -55,7 +55,7 @@ public sealed class PopupTests : StageFixture
 
     private sealed class PlainPopup : PopupHandler;
 
-    /// <summary>Counts the frames in which it is active.</summary>
+    /// <summary>Popup that counts the frames in which it is active.</summary>
     private sealed class ClockPopup : CanvasPopupHandler
     {
         public int Ticks { get; private set; }

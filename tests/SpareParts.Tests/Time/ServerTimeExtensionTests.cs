@@ -43,7 +43,7 @@ public sealed class ServerTimeExtensionTests : ServicesFixture
         ServerTime.Instance.Initialize();
         Wait(seconds: 1);
         ServerTime.Instance.SwitchToCustomAPI("https://game.invalid/");
-        Wait(seconds: 1); // less than the timeout of the first request
+        Wait(seconds: 1); // less than the timeout of the first request, so it doesn't end by itself
         Assert.That(ended.Task.Wait(TimeSpan.FromSeconds(5)));
     }
 

@@ -36,7 +36,7 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
         var from = PositionOutside(InDirection);
         foreach (var (part, outside) in PartsWithOffset(from))
         {
-            var boxOffset = part.Box!.Offset; // stays correct if the window is resized during the animation, unlike the position
+            var boxOffset = part.Box!.Offset; // unlike the position, the box's offset stays correct if the window is resized during the animation
             part.SlideTo(part.Position, InDuration).From(part.Position + outside).With(InEaseType).Then(() => part.Box.Offset = boxOffset);
         }
         return root.SlideTo(Vector2.Zero, InDuration).From(from).With(InEaseType).Ended;

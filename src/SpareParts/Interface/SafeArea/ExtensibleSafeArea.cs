@@ -13,7 +13,7 @@ public sealed class ExtensibleSafeArea : Trait
 
     private AbstractSafeAreaExtension[] _extensions = [];
 
-    /// <summary>Simulates a phone with a notch.</summary>
+    /// <summary>Leaves out a strip at the top and at the bottom, as on a phone with a notch.</summary>
     public bool FakeNotch { get; init; }
 
     protected override void OnStarted()

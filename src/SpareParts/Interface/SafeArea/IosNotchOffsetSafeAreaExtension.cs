@@ -2,7 +2,7 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Gives back some of the space that the notch of certain phones takes.</summary>
+/// <summary>Moves the upper and lower edges of the safe area on certain phones with a notch.</summary>
 public sealed class IosNotchOffsetSafeAreaExtension : AbstractSafeAreaExtension
 {
     /// <summary>Distance by which the safe area's upper edge moves up, as a share of the screen's height.</summary>

@@ -32,7 +32,7 @@ public sealed class Camera : Trait
     /// <summary>Visible part of the world.</summary>
     public Rect View => Rect.Around(Vector2.Zero, World.Screen);
 
-    /// <summary>Half the height of the view, in units.</summary>
+    /// <summary>Half the height of the view, in world units.</summary>
     public float OrthographicSize => View.Height / 2;
 
     public float Aspect => View.Width / View.Height;

@@ -20,14 +20,14 @@ public static class TWTool
         return new(screen.PixelWidth, screen.PixelHeight);
     }
 
-    /// <summary>Copies textures into a grid, row by row from the upper left. Ignores those that don't fit.</summary>
+    /// <summary>Copies textures into a grid, row by row from the upper left. Ignores textures for which the grid has no cell left.</summary>
     /// <param name="obj">Texture to draw into. Pixels outside the grid become transparent.</param>
     /// <param name="textures">Each is stretched to the size of its cell.</param>
     public static void MergeTexture2D(Texture obj, IEnumerable<Texture> textures, int xCount, int yCount)
     {
         if (xCount <= 0 || yCount <= 0) return;
         var (width, height) = (obj.Width / xCount, obj.Height / yCount);
-        var unusedRows = obj.Height - yCount * height; // rows above the grid, which stay transparent
+        var unusedRows = obj.Height - yCount * height; // pixel rows above the grid, which stay transparent
         var pixels = PixelsOf(obj);
         pixels.Clear();
         foreach (var (cell, texture) in textures.Take(xCount * yCount).Index())

@@ -61,7 +61,7 @@ public static class DailyReward
     public static bool IsRewardDay() =>
         LastClaim is not { } last || (timeType == TIME_TYPE.HOUR_24 ? last.AddDays(1) < Now : last.Date != Now.Date);
 
-    /// <summary>Day of the calendar that can be claimed now, starting at 1; -1 if the calendar is over.</summary>
+    /// <summary>Returns the day (from 1) whose reward can be claimed now; -1 if the calendar is over. Call <see cref="IsRewardDay"/> first.</summary>
     public static int GetRewardDay()
     {
         Debugger.Assert(IsRewardDay(), "DailyReward.GetRewardDay : IsRewardDay false");

@@ -1,8 +1,8 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// Adapts a thing that was laid out for a 3:2 view to the actual view, once: moves it towards an edge, stretches it between
-/// two edges, or scales it.
+/// Adapts a thing that was laid out for a view of 3:2 (in portrait format, 2:3) to the actual view, once: moves it towards an
+/// edge, stretches it between two edges, or scales it.
 /// </summary>
 public sealed class GUIAnchor2 : Trait
 {

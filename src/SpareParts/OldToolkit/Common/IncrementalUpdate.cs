@@ -22,7 +22,7 @@ public static class IncrementalUpdate
     }
 
     /// <param name="id">Key of the feature. The date on which this player gets it is stored under this key.</param>
-    /// <param name="days">Number of days over which the feature is spread.</param>
+    /// <param name="days">Number of days until all players have the feature.</param>
     public static bool IsActive(string id, int days)
     {
         Debugger.Assert(!string.IsNullOrEmpty(id), "IncrementalUpdate.IsActive id is null or empty");

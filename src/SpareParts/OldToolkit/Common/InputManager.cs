@@ -22,7 +22,7 @@ public sealed class InputManager : SingletonComponent<InputManager>
 
     private static Listeners Events => GameLoop.Current.GetSingleton<Listeners>();
 
-    /// <summary>The back key was released and isn't blocked by <see cref="ResetAndroidEscapeKeyState"/>.</summary>
+    /// <summary>The back key was released in this frame, and isn't blocked by <see cref="ResetAndroidEscapeKeyState"/>.</summary>
     public bool CheckAndroidEscapeKeyState() => World.Input.WasReleased(Key.Escape) && Clock.RealNow - _timeEscape > TimeEscapeInterval;
 
     /// <summary>Ignores the back key for the next 0.6 seconds.</summary>

@@ -11,7 +11,7 @@ public sealed class InputPatternManager : SingletonComponent<InputPatternManager
     private readonly Dictionary<string, Action> _map = [];
     private int _key = NoKey;
 
-    /// <summary>Keys that the stroke has touched so far, in order.</summary>
+    /// <summary>Keys that the current or last stroke has touched, in order, such as "1478".</summary>
     public string Pattern { get; private set; } = "";
 
     /// <summary>Does nothing if the pattern is registered already.</summary>

@@ -5,7 +5,7 @@ namespace Tarnwick;
 /// <summary>Random number generator with its own seed. The same seed gives the same numbers.</summary>
 public sealed class MSRandom(long seed)
 {
-    private int _seed = unchecked((int)seed); // the higher bits never affect the numbers
+    private int _seed = unchecked((int)seed); // the upper 32 bits of the given seed never affect the numbers
 
     public MSRandom() : this(DateTimeOffset.Now.ToUnixTimeSeconds()) { }
 

@@ -8,10 +8,10 @@ public sealed class PlayerScreen
     /// <summary>0 if unknown.</summary>
     public float DotsPerInch { get => field > 0 || Window == default ? field : NativeInterface.GetScreenDPI(); set; }
 
-    /// <summary>Size of the window in pixels.</summary>
+    /// <summary>Width of the window in pixels.</summary>
     public int PixelWidth { get => field > 0 ? field : (int)(Window.X > 0 ? Window.X : Canvas.Width); set; }
 
-    /// <inheritdoc cref="PixelWidth"/>
+    /// <summary>Height of the window in pixels.</summary>
     public int PixelHeight { get => field > 0 ? field : (int)(Window.Y > 0 ? Window.Y : Canvas.Height); set; }
 
     /// <summary>

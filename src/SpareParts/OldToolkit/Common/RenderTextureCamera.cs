@@ -6,10 +6,10 @@ public sealed class RenderTextureCamera : Trait
     /// <summary>Sets <see cref="Width"/> and <see cref="Height"/> to the size of the window when this trait is created.</summary>
     public bool UseFullScreen { get; init; }
 
-    /// <summary>Size of the texture in pixels.</summary>
+    /// <summary>Width of the texture in pixels.</summary>
     public int Width { get; set; } = 256;
 
-    /// <inheritdoc cref="Width"/>
+    /// <summary>Height of the texture in pixels.</summary>
     public int Height { get; set; } = 256;
 
     /// <summary>Set this if the texture is drawn much smaller than its size.</summary>

@@ -2,7 +2,7 @@ namespace Coppermere.OldToolkit;
 
 /// <summary>
 /// Row of items that always comes to rest on one of them. The player drags towards a neighbor: a short drag springs back, a
-/// longer one moves on. The view's own box takes the touches.
+/// longer one moves on. Drags count anywhere in the view's box.
 /// </summary>
 public sealed class ScrollView : Trait
 {
@@ -42,7 +42,7 @@ public sealed class ScrollView : Trait
     /// <summary>Direction in which the player can drag if there is only one item.</summary>
     public Vector2 DefaultDirection { get; init; } = Vector2.UnitX;
 
-    /// <summary>Thing whose traits have the methods named by <see cref="MessageScroll"/> and the others. They receive the view's thing.</summary>
+    /// <summary>Its traits have the methods that the three Message properties name. The methods receive the view's thing.</summary>
     public Thing? TargetObject { get; set; }
 
     public string MessageScrollBegin { get; init; } = "";

@@ -46,7 +46,7 @@ public static partial class TWTool
         return seed >> 16 & 0x7FFF;
     }
 
-    /// <summary>Calls the action once for each index from begin to end, in random order, until it returns false.</summary>
+    /// <summary>Calls the action once for each index, including both bounds, in random order, until it returns false.</summary>
     public static void ExecuteForEachRandomIndex(int beginIndex, int endIndex, Func<int, bool> action)
     {
         Debugger.Assert(endIndex >= beginIndex && beginIndex >= 0, "ExecuteOfEachRandomIndex - Index bigger than zero. Begin index bigger than end index.");
@@ -66,7 +66,7 @@ public static partial class TWTool
 
     private sealed class RandomSettings
     {
-        public int Seed; // each random number changes the seed
+        public int Seed; // not a property, because each random number changes the seed by reference
 
         public bool UsesSeed { get; set; }
 

@@ -11,7 +11,7 @@ public interface IScrollRectSnap
     void OnUpdateItem(int index, Thing item);
 }
 
-/// <summary>Edge at which the page icons are shown.</summary>
+/// <summary>Edge at which the page icons are shown; DISABLE shows none.</summary>
 public enum ITEM_INDICATOR_ALIGN { DISABLE, TOP, BOTTOM }
 
 /// <summary>
@@ -43,13 +43,13 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
         set { if (field != value) { field = value; RebuildIndicator(); } }
     }
 
-    /// <summary>Icon of the current page. The icons are shown only if both kinds are set.</summary>
+    /// <summary>Icon of the current page. Icons are shown only if this one and DeactiveIcon are set.</summary>
     public Picture? ActiveIcon { get; init; }
 
     /// <summary>Icon of every other page.</summary>
     public Picture? DeactiveIcon { get; init; }
 
-    /// <summary>Gap between two icons.</summary>
+    /// <summary>Gap between two icons, in canvas units.</summary>
     public float IndicatorInterval
     {
         get;
@@ -94,7 +94,7 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 
     private float Width => Thing.Box!.Size.X;
 
-    /// <summary>Lays the pages out again. Call this after adding or removing some.</summary>
+    /// <summary>Lays the pages out again. Call this after adding or removing pages.</summary>
     public void Refresh()
     {
         _items.Clear();

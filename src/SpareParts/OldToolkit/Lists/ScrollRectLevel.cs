@@ -12,7 +12,7 @@ public interface IScrollRectLevel
 }
 
 /// <summary>Fills the <see cref="HorizontalScrollRectSnap"/> on the same thing with pages of level buttons.</summary>
-/// <param name="content">Content of the pager.</param>
+/// <param name="content">Thing whose children are the pages.</param>
 public sealed class ScrollRectLevel(Thing content, Template levelTemplate) : Trait
 {
     private readonly List<Thing> _pages = []; // all pages created so far; unused pages are hidden

@@ -35,7 +35,7 @@ public class VerticalAutoContent(Scroll scroll) : Trait
         scroll.Length = generator?.GetTotalSize() ?? 0;
     }
 
-    /// <summary>Releases all rows. They are created again with their current content.</summary>
+    /// <summary>Releases all rows. The next update creates those in view again, with their current content.</summary>
     public void ClearCells()
     {
         foreach (var item in _createdObjects.Values) Generator!.OnRelease(item);

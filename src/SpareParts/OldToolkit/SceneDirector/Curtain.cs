@@ -7,7 +7,7 @@ public static class Curtain
     private const string CurtainName = "curtain";
     private const float Margin = 1.2f; // size of the curtain, relative to the view
 
-    /// <summary>Creates the two children that the director expects in every screen.</summary>
+    /// <summary>Creates the curtain and the camera, which every screen must have as children.</summary>
     public static Thing[] MakeParts() =>
         [new(CameraName, new Camera()), new(CurtainName, new Box(0, 0), new TouchArea { Order = int.MaxValue }) { Active = false }];
 

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>State and logic behind <see cref="Scene"/>. Each world has its own.</summary>
+/// <summary>State and logic behind <see cref="Scene"/>. Each <see cref="World"/> has its own director.</summary>
 internal sealed class Director
 {
     public Director()
@@ -21,7 +21,7 @@ internal sealed class Director
 
     public IAds? Ads { get; set; } = new GameAds();
 
-    /// <summary>Set by the code that opens the window; empty if unknown.</summary>
+    /// <summary>Name of the graphics card, set by the code that opens the window; empty if unknown.</summary>
     public string GraphicsDeviceName { get; set; } = "";
 
     public bool IsLocked { get; private set; }

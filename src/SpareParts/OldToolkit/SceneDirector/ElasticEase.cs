@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Swings like a spring, with an adjustable length of the swings.</summary>
+/// <summary>Easing functions that swing like a spring, with an adjustable duration of the swings.</summary>
 public static class ElasticEase
 {
     /// <summary>Swings at the end.</summary>

@@ -1,7 +1,7 @@
 namespace Coppermere.OldToolkit;
 
 /// <summary>Covers a screen while the player waits: a dim plane, a turning circle and a text.</summary>
-/// <param name="circle">One unit wide. It turns and is scaled to the width of the view.</param>
+/// <param name="circle">Thing with the circle; one unit wide. It turns and is scaled to the width of the view.</param>
 /// <param name="message">Thing with the label for the text.</param>
 /// <param name="plane">Thing with the drawable that dims the screen; one unit wide and high.</param>
 public sealed class MessageBlock(Thing circle, Thing message, Thing plane) : Trait

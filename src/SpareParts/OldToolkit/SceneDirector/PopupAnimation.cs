@@ -3,8 +3,8 @@ namespace Coppermere.OldToolkit;
 /// <summary>Swings the content of a popup in from outside the screen, and out again.</summary>
 public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
 {
-    private const float TimeAdjustment = 0.625f; // duration of one swing, as a share of the whole
-    private const float MaxDeviation = 0.1f; // allowed distance from the resting place, relative to the screen's diagonal
+    private const float TimeAdjustment = 0.625f; // duration of one swing, as a share of the whole animation
+    private const float MaxDeviation = 0.1f; // share of the screen's diagonal; a popup further from its resting place gets two more frames
 
     private Vector2 _originalPos;
     private Vector2 _screenSize;

@@ -3,7 +3,7 @@ namespace Coppermere.OldToolkit;
 /// <summary>Finds cameras, handlers and children, and measures things.</summary>
 public static partial class Scene
 {
-    private const float BannerShare = 0.078125f; // height of a banner, relative to the view
+    private const float BannerShare = 0.078125f; // height of a banner ad, as a share of the view's height
 
     public static Camera? SceneCamera => CameraOf(CurrentScene());
 
@@ -45,7 +45,7 @@ public static partial class Scene
 
     public static Vector2 GetCameraSizeInWorldSpace(Camera cam) => cam.View.Size;
 
-    /// <summary>Blocks touches on the strip at the bottom edge that a banner covers.</summary>
+    /// <summary>Blocks touches on the strip at the bottom edge that a banner ad covers.</summary>
     public static void BlockBanner(Camera? cam)
     {
         Debugger.Assert(cam is not null, "");

@@ -32,7 +32,7 @@ public static partial class Scene
         remove => PopupEvent.OnWillLeave -= value;
     }
 
-    /// <summary>Shows ads between screens. These are the game's own ads unless replaced; null for none.</summary>
+    /// <summary>Shows ads between screens: those of the <see cref="AdManager"/> unless replaced, or none if null.</summary>
     public static IAds? Ads
     {
         get => Director.Current.Ads;
@@ -136,11 +136,11 @@ public static partial class Scene
     /// <param name="onClose">Receives the result that the popup was closed with.</param>
     public static bool ShowPopup(string popupName, object? param = null, Action<object?>? onClose = null) => Popups.Show(popupName, param, onClose);
 
-    /// <summary>Opens a popup as soon as the top one closes, or at once if none is open.</summary>
+    /// <summary>Opens a popup when the top one and those queued behind it have closed, or at once if none is open.</summary>
     /// <inheritdoc cref="ShowPopup"/>
     public static void QueuePopup(string popupName, object? param = null, Action<object?>? onClose = null) => Popups.Queue(popupName, param, onClose);
 
-    /// <summary>Closes the top popup. Returns false while a popup is opening or closing.</summary>
+    /// <summary>Closes the top popup, which must have this name. Returns false if none is open, or while a popup is opening or closing.</summary>
     public static bool ClosePopup(string popupName, object? param = null) => Popups.Close(popupName, param);
 
     public static void ShowOverlay(string overlayName, object? param = null) => Director.Current.ShowOverlay(overlayName, param);
@@ -155,7 +155,7 @@ public static partial class Scene
 
     public static void Lock(bool enableCurtain, string message) => Director.Current.Lock(enableCurtain, message);
 
-    /// <summary>Releases the lock, however often it was taken.</summary>
+    /// <summary>Ends the lock that blocks all touches, even if <see cref="Lock()"/> was called several times.</summary>
     public static void Unlock() => Director.Current.Unlock();
 
     /// <inheritdoc cref="Director.Broadcast"/>

@@ -1,11 +1,11 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Animation between two scenes. Each half takes half of the time.</summary>
+/// <summary>Animation between two scenes. The first half hides the old scene, the second one shows the new scene.</summary>
 public abstract class Transition
 {
     public abstract string Name { get; }
 
-    /// <summary>Locks the screen during the transition.</summary>
+    /// <summary>Blocks all touches during the transition.</summary>
     public bool NeedLock { get; protected set; } = true;
 
     protected static Waits Waits => World.Current.Waits;

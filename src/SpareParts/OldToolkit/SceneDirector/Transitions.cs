@@ -31,7 +31,7 @@ public sealed class DelayTransition : Transition
 /// <summary>Closes a hole over the old scene and opens it over the new one. The name decides its shape.</summary>
 public class SpotlightTransition : Transition
 {
-    private const float Dark = 0.2f; // seconds before the hole opens again
+    private const float Dark = 0.2f; // seconds that the screen stays dark before the hole opens again
 
     public override string Name => "Spotlight";
 
@@ -64,7 +64,7 @@ public sealed class CustomTransition : SpotlightTransition
     public override string Name => "Custom";
 }
 
-/// <summary>Shows an ad between two scenes. Doesn't wait until it is closed.</summary>
+/// <summary>Shows an ad between two scenes. The new scene doesn't wait until the ad is closed.</summary>
 public sealed class InterstitialTransition : Transition
 {
     private string? _sceneName;

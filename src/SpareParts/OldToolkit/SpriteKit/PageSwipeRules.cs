@@ -8,7 +8,7 @@ public sealed record PageSwipeRules(float MovementSensitivity = 0.2f, float Acce
 {
     /// <param name="current">Page on which the swipe began.</param>
     /// <param name="nearest">Page that is nearest now. Null limits the swipe to the neighboring pages.</param>
-    /// <param name="delta">Length of the swipe, as a share of the list.</param>
+    /// <param name="delta">Length of the swipe, as a share of the whole list; negative towards its start.</param>
     /// <param name="elapsed">Seconds since the press.</param>
     /// <param name="valuePerPage">Distance between two pages, as a share of the list.</param>
     /// <returns>Index of a page, which may lie beyond the ends.</returns>

@@ -2,7 +2,7 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Touch area of a touch item. It extends beyond the item while the item is held.</summary>
+/// <summary>Touch area of a <see cref="UIItem"/>. It can extend beyond the item while the item is held.</summary>
 internal sealed class PressArea
 {
     private const string Name = "collider";

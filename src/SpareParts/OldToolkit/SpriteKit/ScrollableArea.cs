@@ -10,7 +10,7 @@ public enum ScrollAxis { Horizontal, Vertical }
 /// beyond its ends. Only one area moves at a time.
 /// </summary>
 /// <param name="content">Thing that moves. Lengths are in its parent's units.</param>
-/// <param name="background">Receives the touches, including those on its buttons.</param>
+/// <param name="background">Item that receives the touches, including those on the buttons inside it.</param>
 public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 {
     private readonly SwipeMotion _swipe = new();
@@ -48,7 +48,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     /// <summary>The finger is moving this area. No other area can start to move.</summary>
     public bool IsMovingScroll { get; private set; }
 
-    /// <summary>Scroll position from 0 to 1. Goes beyond while the content is dragged over an end.</summary>
+    /// <summary>Scroll position from 0 to 1, but below 0 or above 1 while the content is dragged beyond an end.</summary>
     public float Percent { get; private set; }
 
     /// <summary>Scroll position, always from 0 to 1. Setting it ends any swipe.</summary>
@@ -83,7 +83,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
         if (ScrollBar is UIScrollbarExt bar) bar.UpdateScrollBar(visibleLength, contentLength);
     }
 
-    /// <summary>Measures the content, and the view from the area's position to the edge.</summary>
+    /// <summary>Measures the content, and the distance from the area's position to the bottom or right edge of the view.</summary>
     public void CalculateContentAndVisibleLength(float addContentLength = 0, float addVisibleLength = 0)
     {
         if (Thing.FindCameraForObject() is not { View: var view })

@@ -16,7 +16,7 @@ public sealed record SpriteDefinition(Picture Picture, Vector2[] Positions, Vect
     /// <summary>Size including the transparent margin, which isn't stored.</summary>
     public Vector2 UntrimmedSize { get; init; } = Picture.Size / Picture.PerWorldUnit;
 
-    /// <summary>The picture is stored on its side: its height runs along u.</summary>
+    /// <summary>The texture holds the picture on its side: the picture's height runs along u.</summary>
     public bool IsFlipped { get; init; }
 
     public static SpriteDefinition Of(Picture picture)

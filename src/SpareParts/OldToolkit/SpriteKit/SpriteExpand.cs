@@ -15,7 +15,7 @@ public sealed class SpriteExpand : Trait
     /// <summary>Area of the picture that is shown, as shares of its size from 0 to 1.</summary>
     public Rect UvRate { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Reads the current mesh of the sprite.</summary>
+    /// <summary>Takes the sprite's current mesh as the unstretched one. Call this again after changing the sprite.</summary>
     public void Init()
     {
         _sprite = Thing.Find<BaseSprite>();

@@ -6,7 +6,7 @@ namespace VelModule.SpriteRoot;
 /// </summary>
 public static class SpriteGeomGen
 {
-    private const float Tolerance = 1e-4f; // a remaining gap that is narrower than this doesn't get a tile
+    private const float Tolerance = 1e-4f; // a remaining gap that is narrower than this share of a tile stays empty
 
     // Column and row of each part: first the corners, then the edges, then the middle.
     private static readonly (int X, int Y)[] Parts = [(0, 0), (2, 0), (0, 2), (2, 2), (1, 0), (1, 2), (0, 1), (2, 1), (1, 1)];

@@ -8,7 +8,7 @@ public sealed class SpriteProgress : Trait
     private BaseSprite? _sprite;
     private Mesh? _fullMesh;
 
-    /// <summary>Direction in which the visible part grows: from the left, or from below.</summary>
+    /// <summary>Direction in which the visible part grows: to the right, or upwards.</summary>
     public enum eSTYLE { eLANDSCAPE, ePORTRATE }
 
     public eSTYLE Style { get; set; }
@@ -19,7 +19,7 @@ public sealed class SpriteProgress : Trait
 
     public float Value { get; set; } = 10;
 
-    /// <summary>Call this after changing a value.</summary>
+    /// <summary>Call this after changing the style or one of the three values.</summary>
     public void Commit()
     {
         if (Max == Min || _sprite is null || _fullMesh is not { Uv: { } fullUv }) return;

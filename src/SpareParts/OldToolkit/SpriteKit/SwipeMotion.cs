@@ -5,8 +5,8 @@ internal sealed class SwipeMotion
 {
     private const float BounceBackTime = 0.2f; // seconds; a lower value springs back faster from beyond an end
     private const float ScrollDamping = 2; // the speed decays by about exp(-ScrollDamping * seconds)
-    private const float SwipeVelLimit = 7; // visible lengths per second
-    private const float MaxOvershoot = 0.4f; // limit for dragging beyond an end, in visible lengths
+    private const float SwipeVelLimit = 7; // maximum speed of a swipe, in visible lengths of the list per second
+    private const float MaxOvershoot = 0.4f; // limit for dragging the list beyond an end, in visible lengths of the list
 
     private const float Tolerance = 0.005f; // lower speeds and shorter distances count as 0
 
@@ -22,7 +22,7 @@ internal sealed class SwipeMotion
 
     public float Offset { get; set; }
 
-    /// <summary>Units per second.</summary>
+    /// <summary>Change of the offset per second; positive towards the end of the list.</summary>
     public float Speed { get; private set; }
 
     /// <summary>The list has stopped. False beyond an end, even when the speed is 0 for a moment as the list turns back.</summary>

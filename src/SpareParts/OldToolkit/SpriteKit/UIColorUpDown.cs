@@ -22,7 +22,7 @@ public sealed class UIColorUpDown : Trait
 
     private Thing Tinted => ButtonSprite?.Thing ?? Target ?? Thing;
 
-    /// <summary>Stores the current colors as those of the released item.</summary>
+    /// <summary>Stores the colors of the released item: <see cref="UpColor"/> for the tinted thing, and the current colors of the things below it.</summary>
     /// <param name="apply">Sets the tinted thing itself to <see cref="UpColor"/> now.</param>
     public void SetColor(bool apply)
     {

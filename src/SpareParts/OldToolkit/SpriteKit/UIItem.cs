@@ -4,7 +4,7 @@ namespace VelModule.SpriteRoot;
 
 /// <summary>
 /// Item that can be pressed. Inside another item, such as a list, it is pressed only after the finger has rested on it for a
-/// moment. While it is held, its touch area extends beyond it.
+/// moment. With <see cref="IsHoverEnabled"/>, it is pressed at once, and its touch area is larger while it is held.
 /// </summary>
 public class UIItem : Touchable
 {
@@ -29,10 +29,10 @@ public class UIItem : Touchable
     /// <summary>Tracks the finger until it is lifted: the item goes up when the finger leaves and down again when it returns.</summary>
     public bool IsHoverEnabled { get; set; }
 
-    /// <summary>Thing whose traits have the methods named by <see cref="OnClickMethodName"/> and the others. They receive the item.</summary>
+    /// <summary>Its traits have the methods that the four MethodName properties name. The methods receive this item.</summary>
     public Thing? SendMessageTarget { get; set; }
 
-    /// <summary>Trait with the asynchronous methods. Their names begin with "CoOn".</summary>
+    /// <summary>Trait that has the asynchronous methods: those whose names begin with "CoOn".</summary>
     public Trait? Handler { get; set; }
 
     public string OnDownMethodName { get; set; } = "";
@@ -100,7 +100,7 @@ public class UIItem : Touchable
         ParentItem?.UpdateTouch();
     }
 
-    /// <summary>Called when the finger has moved.</summary>
+    /// <summary>Called once a frame while the finger is down.</summary>
     /// <param name="hovered">Item that is under the finger now.</param>
     /// <returns>The item that tracks the finger from now on.</returns>
     internal UIItem? Follow(UIItem? hovered)

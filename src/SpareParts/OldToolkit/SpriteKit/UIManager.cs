@@ -27,7 +27,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
 
     public bool InputEnabled { get; set; } = true;
 
-    /// <summary>Distance in the world after which a finger starts to scroll.</summary>
+    /// <summary>Distance, in world units, that a finger must move before it scrolls.</summary>
     public float ScrollBeginThreshold { get; private set; }
 
     /// <summary>Distance by which the touch area of a pressed button grows on each side, in world units.</summary>

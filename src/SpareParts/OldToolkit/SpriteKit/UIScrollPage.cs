@@ -183,7 +183,7 @@ public sealed class UIScrollPage : Trait
 
     protected override void OnUpdate()
     {
-        if (_area is not null && _spacing != Spacing) Measure(_area); // PageGap or the window's width has changed
+        if (_area is not null && _spacing != Spacing) Measure(_area); // needed after a change of PageGap or of the window's width
     }
 
     private void Measure(ScrollableArea area)

@@ -22,7 +22,7 @@ public sealed class UIScrollbarExt : UIScrollbar
     private float _width;
     private float _length; // length of the thumb's middle part while the thumb isn't shrunk
 
-    /// <summary>0 until a camera is found.</summary>
+    /// <summary>Width in world units; 0 until a camera is found.</summary>
     public float ScrollbarWidth
     {
         get
@@ -70,7 +70,7 @@ public sealed class UIScrollbarExt : UIScrollbar
 
     public void UpdateScrollBarAppearance() => Draw(_length, 0);
 
-    /// <param name="overshoot">Share by which the list is dragged beyond an end; negative before the start.</param>
+    /// <param name="overshoot">Distance by which the list is dragged beyond an end, as a share of its scroll range; negative at the start.</param>
     public void ResizeThumb(float overshoot)
     {
         var length = _length - Math.Abs(overshoot) * ScrollBarLength / ThumbLength;

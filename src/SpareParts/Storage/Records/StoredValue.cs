@@ -37,7 +37,7 @@ internal static class StoredValue
             null => defaultValue,
             _ when kind == stored.GetType() || kind == typeof(object) => (T)stored,
             int number when kind == typeof(bool) => (T)(object)(number == 1),
-            int number when kind == typeof(float) => (T)(object)(float)number, // JSON writes 3.0 as 3
+            int number when kind == typeof(float) => (T)(object)(float)number, // JSON writes 3.0 as 3, so a float may have been stored as an int
             string text when kind == typeof(DateTime) => (T)(object)text.ToExactDateTime(),
             string text when kind != typeof(int) && kind != typeof(bool) && kind != typeof(float) => JsonSerializer.Deserialize<T>(text, Options),
             _ => defaultValue,

@@ -39,7 +39,7 @@ public sealed class RolloutTests : StageFixture
         }
     }
 
-    /// <summary>The character codes of A and B add up to 131, which leaves 3 when divided by 8.</summary>
+    /// <summary>The device ID "AB" means day 3 of 8: the codes of its letters add up to 131, which leaves 3 when divided by 8.</summary>
     [TestCase(0, "2024-03-01 10:00:00", 3)]
     [TestCase(9, "2024-03-01 10:00:00", 3)]
     [TestCase(0, "2024-03-10 00:30:00", 0)]
