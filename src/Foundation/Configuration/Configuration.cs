@@ -6,7 +6,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.ConfigurationSystem;
 
-/// <summary>Settings of the modules by key. Changes at run time aren't saved.</summary>
+/// <summary>Settings of the game's modules by key. Changes at run time aren't saved.</summary>
 public sealed class Configuration
 {
     public const string FileName = "velmodule.configuration";

@@ -17,6 +17,6 @@ public static class DateTimeExtension
             ? date
             : null;
 
-    /// <summary>Returns midnight at the start of the last such weekday up to the date, which may be the date itself.</summary>
+    /// <summary>Returns midnight of the first day of the date's week, if weeks start with the given weekday.</summary>
     public static DateTime StartOfWeek(this DateTime dt, DayOfWeek startOfWeek) => dt.Date.AddDays(-((dt.DayOfWeek - startOfWeek + 7) % 7));
 }

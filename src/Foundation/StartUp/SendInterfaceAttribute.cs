@@ -1,7 +1,7 @@
 namespace VelModule.Thornback;
 
-/// <summary>Marks an implementation for a member with a <see cref="AbstractReceiveInterfaceAttribute"/>.</summary>
-/// <param name="desiredType">Type that the member receives.</param>
+/// <summary>Marks a class that implements an interface for members with an <see cref="AbstractReceiveInterfaceAttribute"/>.</summary>
+/// <param name="desiredType">Interface that these members receive.</param>
 /// <param name="order">Order among several implementations.</param>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class SendInterfaceAttribute(Type desiredType, int order) : Attribute

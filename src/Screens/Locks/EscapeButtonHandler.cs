@@ -13,7 +13,7 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
 
     public void PushListener(IEscapeListener listener) => _listeners.Add(listener);
 
-    /// <param name="index">Position, counted from the bottom.</param>
+    /// <param name="index">Position among the listeners; 0 is the bottom one.</param>
     public void Insert(int index, IEscapeListener listener) => _listeners.Insert(index, listener);
 
     /// <summary>Moves a listener to the top, so that it gets the key before all others.</summary>
@@ -29,7 +29,7 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
         if (_listeners.Count > 0) _listeners.RemoveAt(_listeners.Count - 1);
     }
 
-    /// <param name="index">Position, counted from the bottom.</param>
+    /// <param name="index">Position among the listeners; 0 is the bottom one.</param>
     public void Remove(int index) => _listeners.RemoveAt(index);
 
     public void Remove(IEscapeListener listener) => _listeners.Remove(listener);

@@ -101,7 +101,7 @@ internal sealed class Popups : IBarrier
         for (var item = popup.Item.Next; item is not null; item = item.Next) item.Cancel();
     }
 
-    /// <summary>Closes all popups at once. Call this before their scene is unloaded. Code that waits for a popup, even a queued one, gets null.</summary>
+    /// <summary>Closes all popups immediately. Call this before their scene is unloaded. Code that waits for a popup, even a queued one, gets null.</summary>
     public void Clear()
     {
         _change?.Dispose();

@@ -9,7 +9,7 @@ public static class GlobalLogWrapper
 
     public static void Reset() => Prefix = Postfix = "";
 
-    /// <param name="clearFixes">Removes the prefix and postfix after this line, which is the last one of the task.</param>
+    /// <param name="clearFixes">Set this for the task's last line: later lines get no prefix and postfix.</param>
     public static string WrapLog(this string text, bool clearFixes = false)
     {
         var line = Prefix + text + Postfix;

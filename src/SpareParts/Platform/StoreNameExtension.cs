@@ -1,6 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>Finds stores by the names that servers and logs use.</summary>
+/// <summary>Finds app stores by the names that servers and logs use.</summary>
 public static class StoreNameExtension
 {
     extension(StoreTypeExtensions)

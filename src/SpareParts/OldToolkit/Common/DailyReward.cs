@@ -4,7 +4,7 @@ using Coppermere.Storage;
 
 namespace Tarnwick;
 
-/// <summary>Calendar with a reward for each day on which the player comes back. Set its rules before asking for rewards.</summary>
+/// <summary>Calendar with a reward for each day on which the player comes back. Set its rules at each start of the game: they aren't stored.</summary>
 public static class DailyReward
 {
     private const string DayKey = "TarnwickDailyReward";

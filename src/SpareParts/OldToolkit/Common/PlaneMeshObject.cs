@@ -6,7 +6,7 @@ public sealed class PlaneMeshObject : MeshHolder
     /// <summary>Area of the rectangle in the thing's own units, before scaling.</summary>
     public Rect Region { get; set; } = new(-1, -1, 2, 2);
 
-    /// <summary>Part of the picture that is shown, from 0 to 1.</summary>
+    /// <summary>Area of the picture that is shown, as shares of its size from 0 to 1.</summary>
     public Rect Uv { get; set; } = new(0, 0, 1, 1);
 
     public Vector2 Scale { get; set; } = Vector2.One;

@@ -35,7 +35,7 @@ public interface IAnimationHandler
     Task CoHideAnimation();
 }
 
-/// <summary>Marker interface for directors.</summary>
+/// <summary>Marker interface for classes that control the screens.</summary>
 public interface IDirector;
 
 /// <summary>Marker interface for widgets.</summary>

@@ -8,7 +8,7 @@ public sealed class Progress(SpriteCollectionData collection, string name) : Bas
     private float _percent = 100;
     private bool _isLeftDraw = true;
 
-    /// <summary>From 0 to 100.</summary>
+    /// <summary>Filled part of the bar, from 0 to 100.</summary>
     public float Percent
     {
         get => _percent;
