@@ -69,7 +69,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     public override bool OpenReviewPage(string appid) => OpenStore(appid);
 
     /// <summary>
-    /// Calls <paramref name="trimmed"/> when the phone runs low on memory, as <see cref="MemoryReporter.OnTrimMemory"/> expects.
+    /// Calls <paramref name="trimmed"/>, such as <see cref="MemoryReporter.OnTrimMemory"/>, when the phone runs low on memory.
     /// </summary>
     public void ListenToMemory(Action<int, string> trimmed)
     {
@@ -207,7 +207,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
         return answer.Task;
     }
 
-    // If the phone doesn't reveal its advertising ID, the game creates an ID for the device.
+    // Returns Unknown if the phone doesn't reveal its advertising ID. The game then creates a random ID for the device.
     private string LookUpAdvertisingId()
     {
         var id = Unknown;

@@ -1,6 +1,6 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Compares only the numbers of versions, not which apps or players may use them.</summary>
+/// <summary>Compares bundle versions by their numbers only. Ignores which versions of the game can use them.</summary>
 public static class ContentBundleVersionExtension
 {
     extension(ContentBundleVersion)

@@ -37,7 +37,7 @@ public sealed class CsvFileReader : StreamReader
         return true;
     }
 
-    // Moves the position behind the closing quote, or to the end of the line if there is none.
+    // Reads a quoted field. Moves the position behind the closing quote, or to the end of the line if there is none.
     private static string ReadQuoted(string line, ref int position)
     {
         var field = new StringBuilder();

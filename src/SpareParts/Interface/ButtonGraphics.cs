@@ -3,7 +3,7 @@ namespace Coppermere.Stage;
 /// <param name="FadeDuration">Seconds to fade from one color to the next.</param>
 public sealed record ButtonColors(Color Normal, Color Highlighted, Color Pressed, Color Disabled, float FadeDuration = 0.1f);
 
-/// <summary>Button whose state tints everything below it, including labels.</summary>
+/// <summary>Button that tints everything inside it, including labels, while it is highlighted, pressed or disabled.</summary>
 public sealed class ButtonGraphics(ButtonColors colors, Action? clicked = null) : Button(clicked)
 {
     private List<Drawable>? _graphics;

@@ -25,7 +25,7 @@ public sealed class Locale
         LoadStringTable("StringTable");
     }
 
-    /// <summary>Name of the row for the player's language.</summary>
+    /// <summary>Name of the row with the player's language in the text tables, such as "DE".</summary>
     public string Name => Current.ToString();
 
     public LocaleType Current { get; }

@@ -5,7 +5,7 @@ namespace VelModule.Utility;
 
 public static class TransformExtension
 {
-    /// <summary>Changes the thing and everything below it.</summary>
+    /// <summary>Changes the layer of the thing and of all its descendants.</summary>
     public static void ChangeLayersRecursively(this Thing thing, string name)
     {
         thing.Layer = name;

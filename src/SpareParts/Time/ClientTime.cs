@@ -13,7 +13,7 @@ public static class ClientTime
         set => PreferenceSaver.Set(JumpSecKey, value);
     }
 
-    /// <param name="ignoreServerJumpSec">Leaves out the offset of the server time.</param>
+    /// <param name="ignoreServerJumpSec">Leaves out the offset that the server adds for testers.</param>
     public static DateTime GetClientTime(bool ignoreServerJumpSec = false) =>
         ServerTime.Instance.GetServerTime(ignoreServerJumpSec) + TimeSpan.FromSeconds(ServerTime.Instance.IsCheater ? JumpSec : 0);
 }

@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Computes the area in the world that a thing and everything visible below it take up.</summary>
+/// <summary>Computes the area of the world that a thing and its visible descendants take up.</summary>
 internal static class Extent
 {
     /// <param name="thing">Its position is part of the area even if it shows nothing.</param>

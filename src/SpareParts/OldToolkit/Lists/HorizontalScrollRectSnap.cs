@@ -77,7 +77,7 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
     /// <summary>Minimum speed of a swipe, in box widths per second.</summary>
     public float SwipeSensitivity { get; set; } = 0.3f;
 
-    /// <summary>Page that is moving to the middle; null at rest.</summary>
+    /// <summary>Page that is moving to the middle; null at rest. Setting it starts the movement.</summary>
     public Thing? TargetItem
     {
         get => _targetItem;

@@ -2,7 +2,7 @@ using VelModule.SpriteRoot;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>Makes the touch items below a thing pop up row by row, each time the thing is enabled.</summary>
+/// <summary>Makes all instances of <see cref="UIItem"/> inside a thing pop up row by row, each time the thing is enabled.</summary>
 public sealed class ChainPopBuilder : Trait
 {
     private const float PopSeconds = 0.2f;

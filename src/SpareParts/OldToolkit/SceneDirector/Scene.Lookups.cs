@@ -13,7 +13,7 @@ public static partial class Scene
     public static Camera? TopOverlayCamera =>
         Director.Current.Overlays.Shown.Select(overlay => overlay.GetCamera()).Where(camera => camera?.Depth > 0).MaxBy(camera => camera!.Depth);
 
-    /// <summary>Searches the thing and everything active below it, depth first.</summary>
+    /// <summary>Searches the thing and its active descendants, depth first.</summary>
     public static Thing? FindInChildren(Thing go, string name)
     {
         if (go.Name == name) return go;
@@ -33,7 +33,7 @@ public static partial class Scene
 
     public static Thing? FindSceneRoot(Thing go) => FindHandler(go, typeof(IGameScene));
 
-    /// <summary>Returns the area of the world in which the thing and everything below it are visible.</summary>
+    /// <summary>Returns the area of the world that the thing and its visible descendants take up.</summary>
     public static Rect GetRenderBound(Thing go) => Extent.Of(go, withTouches: false);
 
     /// <summary>Like <see cref="GetRenderBound"/>, but includes touch areas and is relative to the thing's position.</summary>

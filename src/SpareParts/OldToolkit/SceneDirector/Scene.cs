@@ -3,8 +3,8 @@ using VelModule.SceneBase;
 namespace Coppermere.OldToolkit;
 
 /// <summary>
-/// Controls the old screens: one scene at a time, a stack of popups, and overlays. Finds them by name below the things
-/// "GameScene", "PopupWnd" and "UIOverlay" of the open scenes.
+/// Controls the old screens: one scene at a time, a stack of popups, and overlays. Finds them by name among the children of
+/// the things "GameScene", "PopupWnd" and "UIOverlay" in the open scenes.
 /// </summary>
 public static partial class Scene
 {

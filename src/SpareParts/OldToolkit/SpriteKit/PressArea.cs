@@ -24,7 +24,7 @@ internal sealed class PressArea
     /// <summary>Size while the item is held.</summary>
     public Vector2 DownSize { get; private set; }
 
-    /// <summary>Uses the size of the item's box, or of what the item shows. Null if that is empty.</summary>
+    /// <summary>Creates a touch area with the size of the item's box, or of the pictures that the item shows. Null if there are none.</summary>
     public static PressArea? Of(Thing item)
     {
         if (item.Box is { Rect: var area }) return new(item, area);

@@ -1,6 +1,6 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>Touch item with different sprites while it is held, after it is released, and after a click.</summary>
+/// <summary>Button with different sprites while it is held, after it is released, and after a click.</summary>
 public sealed class SpriteButton : UIItem
 {
     private readonly State _down = new();

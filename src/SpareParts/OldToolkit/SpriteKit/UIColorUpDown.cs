@@ -1,6 +1,6 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>Tints a touch item while it is held.</summary>
+/// <summary>Tints a <see cref="UIItem"/> while it is held.</summary>
 public sealed class UIColorUpDown : Trait
 {
     private readonly Dictionary<Drawable, Color> _upColors = [];
@@ -11,7 +11,7 @@ public sealed class UIColorUpDown : Trait
     /// <summary>If set, its thing is tinted instead of <see cref="Target"/>.</summary>
     public BaseSprite? ButtonSprite { get; init; }
 
-    /// <summary>Tints everything below the thing, too.</summary>
+    /// <summary>Also tints everything inside the thing.</summary>
     public bool IsChildTween { get; init; }
 
     public float TweenDuration { get; init; } = 0.1f;
@@ -22,7 +22,7 @@ public sealed class UIColorUpDown : Trait
 
     private Thing Tinted => ButtonSprite?.Thing ?? Target ?? Thing;
 
-    /// <summary>Stores the colors of the released item: <see cref="UpColor"/> for the tinted thing, and the current colors of the things below it.</summary>
+    /// <summary>Stores the colors of the released item: <see cref="UpColor"/> for the tinted thing, and the current colors of its descendants.</summary>
     /// <param name="apply">Sets the tinted thing itself to <see cref="UpColor"/> now.</param>
     public void SetColor(bool apply)
     {

@@ -4,7 +4,7 @@ using VovUzorudid.AnalyticsBase;
 namespace VelModule.SpriteRoot;
 
 /// <summary>
-/// Tracks the finger over the touch items, and updates everything that moves with it once a frame. Ignores touches while the
+/// Tracks the finger over each <see cref="UIItem"/>, and updates lists that follow it once a frame. Ignores touches while the
 /// game's time stands still.
 /// </summary>
 public sealed class UIManager : SingletonComponent<UIManager>

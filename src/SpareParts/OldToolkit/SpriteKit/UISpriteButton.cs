@@ -1,6 +1,6 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>Shows another sprite while a touch item is held.</summary>
+/// <summary>Shows another sprite while a <see cref="UIItem"/> is held.</summary>
 public sealed class UISpriteButton(UIItem item) : Trait
 {
     /// <summary>Sprite to show while the item is held. If empty, the sprite doesn't change.</summary>
