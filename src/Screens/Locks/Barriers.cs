@@ -3,7 +3,7 @@ namespace VelModule.Core;
 /// <summary>Something that can block the page, such as a popup, a lock or a tutorial.</summary>
 public interface IBarrier
 {
-    /// <summary>The barrier blocks touches on everything below it.</summary>
+    /// <summary>The barrier blocks touches on everything behind it.</summary>
     bool IsClosed { get; }
 }
 

@@ -34,7 +34,7 @@ public static class AnalyticsHelperExtension
             foreach (var sender in PropertySenders(analyticsType)) sender.SetUserProperty(key, value);
         }
 
-        /// <summary>Returns the value from the first matching sender; empty if there is none.</summary>
+        /// <summary>Returns the value that the first sender of this type adds to its events; empty if there is none.</summary>
         public static string GetUserProperty(string key, ANALYTICS_TYPE analyticsType) =>
             PropertySenders(analyticsType).FirstOrDefault()?.GetUserProperty(key) ?? "";
     }

@@ -8,8 +8,8 @@ using VovUzorudid.Core;
 namespace VovUzorudid.AnalyticsAppsflyer;
 
 /// <summary>
-/// Tells the attribution service when an ad for another game by the same makers was seen or clicked in this game. Includes
-/// only players who allow both analytics and personalized ads.
+/// Tells the attribution service, which finds out which ads bring players, when an ad for another game by the same makers was
+/// seen or clicked in this game. Includes only players who allow both analytics and personalized ads.
 /// </summary>
 public static class AppsFlyerCustomSender
 {

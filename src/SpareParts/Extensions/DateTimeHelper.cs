@@ -1,6 +1,6 @@
 namespace VelModule.Utility;
 
-/// <summary>Describes times in everyday language.</summary>
+/// <summary>Describes times in everyday language, such as "5 Minutes Ago".</summary>
 public static class DateTimeHelper
 {
     // Each row applies to time spans below its limit in seconds: texts for the past and the future, and how to calculate the number in them.

@@ -9,7 +9,7 @@ public enum LevelDiffInfoType { Sprite, Material }
 /// <param name="Name">Name of the picture to show at this place.</param>
 public sealed record LevelDiffInfoField(LevelDiffLocation Location, string Name, LevelDiffInfoType LevelDiffInfoType);
 
-/// <summary>Pictures for levels of one difficulty. Null for places without one.</summary>
+/// <summary>Pictures for levels of one difficulty. The methods return null for places without a picture.</summary>
 public sealed record LevelDiffInfo(params IReadOnlyList<LevelDiffInfoField> InfoFields)
 {
     public Picture? GetSprite(LevelDiffLocation location) => Find(location, LevelDiffInfoType.Sprite);

@@ -12,7 +12,7 @@ public sealed class SelectableEffectShadow(params IReadOnlyList<Thing> shadows) 
     /// <summary>Seconds for the whole movement.</summary>
     public float FadeDuration { get; init; } = 0.1f;
 
-    /// <summary>Moves the shadows back at once.</summary>
+    /// <summary>Moves the shadows back to their normal distance immediately.</summary>
     public void ResetDistance() => Show(1);
 
     protected override void OnEnabled() => ResetDistance();

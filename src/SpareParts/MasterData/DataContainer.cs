@@ -22,7 +22,7 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     /// <summary>Null if the data is missing or damaged.</summary>
     public T? Data => _instance ??= LoadBinary();
 
-    /// <summary>Folder in which designers keep their files.</summary>
+    /// <summary>Folder in which designers keep the master data.</summary>
     public string Folder { get; init; } = "";
 
     private string PackedName => $"{Name}{(_postfix.Length > 0 ? "." : "")}{_postfix}.bin";
@@ -31,10 +31,10 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
 
     public string GetPostfix() => _postfix;
 
-    /// <summary>Switches to another data set.</summary>
+    /// <summary>Switches to the data set with this name, which is loaded on the next access.</summary>
     public void SetPostfix(string pf) => (_postfix, _instance) = (pf, null);
 
-    /// <summary>Replaces the data that ships with the game.</summary>
+    /// <summary>Uses this data instead of the data that ships with the game.</summary>
     public void SetStaticInstance(T data) => _instance = data;
 
     public void Reload() => _instance = LoadBinary();

@@ -15,7 +15,7 @@ public class DataNode(string type)
 
     public void Set(string field, object value) => _values[FieldOf(field).Name] = value;
 
-    /// <summary>Adds values to a list.</summary>
+    /// <summary>Adds values to a field that holds a list.</summary>
     public void Add(string field, params IEnumerable<object> values)
     {
         if (!_values.TryGetValue(FieldOf(field).Name, out var list)) _values.Add(field, list = new List<object>());

@@ -1,6 +1,6 @@
 namespace Data;
 
-/// <summary>Field of a node.</summary>
+/// <summary>Describes a field that all nodes of a type have in the master data.</summary>
 /// <param name="Number">Identifies the field in stored bytes.</param>
 /// <param name="Name">Identifies the field in code and text files.</param>
 /// <param name="Type">"int", "bool", "float", "text", or the type of a node.</param>

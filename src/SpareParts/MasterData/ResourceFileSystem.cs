@@ -1,7 +1,7 @@
 namespace Data;
 
 /// <summary>Reads and writes the text files of the master data. Each data set has its own folder.</summary>
-/// <param name="folder">Folder in which designers keep their files.</param>
+/// <param name="folder">Folder in which designers keep the master data.</param>
 /// <param name="subPath">Name of the data set.</param>
 public sealed class ResourceFileSystem(string folder, string subPath)
 {

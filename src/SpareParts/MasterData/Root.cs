@@ -23,7 +23,7 @@ public sealed class Root() : DataNode(nameof(Root))
 
     public int TotalClearedLevelCount => Themes.Sum(theme => theme.ClearedLevelCount);
 
-    /// <summary>Score in all themes; 0 until the player has entered one.</summary>
+    /// <summary>Score in all themes; 0 until the player has entered a theme.</summary>
     public int Score => CurrentTheme is null ? 0 : Themes.Sum(theme => theme.TotalScore);
 
     /// <summary>Number of levels that the player has won in a row.</summary>

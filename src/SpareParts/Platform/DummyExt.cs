@@ -1,4 +1,4 @@
 namespace Tarnwick.Native;
 
-/// <summary>Device without any special features.</summary>
+/// <summary>Device that supports none of the optional functions, such as sharing or taking photos.</summary>
 public sealed class DummyExt : NativeInterfaceBase;

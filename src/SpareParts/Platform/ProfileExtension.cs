@@ -4,7 +4,7 @@ using VelModule.Utility;
 
 namespace Tarnwick;
 
-/// <summary>Data about the player from the services that advertise the game.</summary>
+/// <summary>More data about the player, such as the ad campaign that brought them to the game.</summary>
 public static class ProfileExtension
 {
     private const string ReportTimeKey = "UserStaticsReportTime";

@@ -11,7 +11,7 @@ public sealed class GUIAnchor2 : Trait
 
     public enum eScaleType { NONE, ALL, HORIZON, ORTH_ALL, ORTH_HORIZON }
 
-    /// <summary>Aspect ratios between which the layout is adapted.</summary>
+    /// <summary>Aspect ratios between which the thing is adapted. For other views, it stays as it is.</summary>
     public (float Min, float Max) Range { get; set; } = (0, 2);
 
     public bool Left { get; set; }

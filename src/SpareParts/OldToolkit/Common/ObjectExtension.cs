@@ -7,7 +7,7 @@ public static class ObjectExtension
 {
     public static IHandlerBase? GetHandler(this Thing thing) => thing.Find<IHandlerBase>();
 
-    /// <summary>Returns the camera of the nearest screen above the thing that has one.</summary>
+    /// <summary>Returns the camera of the screen that the thing belongs to; null if there is none.</summary>
     public static Camera? FindCameraForObject(this Thing thing)
     {
         for (Thing? above = thing; above is not null; above = above.Parent)

@@ -136,7 +136,7 @@ public sealed class ScrollView : Trait
         var axis = AxisTo(_targetIndex, move);
         var alignment = axis == Vector2.Zero ? 0 : Vector2.Dot(Vector2.Normalize(axis), move / distance);
         if (Math.Abs(alignment) < MinAlignment) return;
-        var pull = alignment < 0 ? alignment / 2 : alignment; // dragging away from the neighbor moves only half as far
+        var pull = alignment < 0 ? alignment / 2 : alignment; // if the finger moves away from the neighbor, the row moves only half as far
         ItemRoot.Position = _rootPosition + Vector2.Normalize(axis) * distance * pull;
         if (distance <= axis.Length() || pull <= 0) return;
         SetScrollIndex(_targetIndex, 0);

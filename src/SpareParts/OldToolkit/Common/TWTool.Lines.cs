@@ -53,7 +53,7 @@ public static partial class TWTool
         return round;
     }
 
-    /// <summary>Creates a frame with round corners.</summary>
+    /// <summary>Creates a frame with round corners along the edges of a rectangle.</summary>
     public static Mesh? CreateBoundMeshFromRect(Rect rc, float lineWidth, float radius, float uvScale, LineOffset Loffset)
     {
         List<Vector2> corners = [new(rc.X, rc.Y), new(rc.X, rc.Top), new(rc.Right, rc.Top), new(rc.Right, rc.Y), new(rc.X, rc.Y)];

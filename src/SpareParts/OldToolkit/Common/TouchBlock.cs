@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Blocks touches on everything that lies below in the same screen.</summary>
+/// <summary>Area that blocks touches on everything behind it in the same screen.</summary>
 internal static class TouchBlock
 {
     /// <param name="thing">Must hold nothing but the block: it is moved to the area.</param>

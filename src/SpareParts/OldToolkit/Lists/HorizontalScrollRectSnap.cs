@@ -18,7 +18,7 @@ public enum ITEM_INDICATOR_ALIGN { DISABLE, TOP, BOTTOM }
 /// Row of pages, one of which always comes to rest in the middle of the box. The player drags them, and a quick swipe turns
 /// exactly one page.
 /// </summary>
-/// <param name="content">Thing below this one whose active children are the pages.</param>
+/// <param name="content">Thing inside this one; its active children are the pages.</param>
 public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 {
     private const float SnapDistance = 1; // canvas units; a page closer to its resting place jumps there

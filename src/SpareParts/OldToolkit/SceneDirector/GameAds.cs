@@ -3,7 +3,7 @@ using VovUzorudid.Store;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>The game's own ads. Their zones decide at which screens they appear.</summary>
+/// <summary>Shows the ads of the <see cref="AdManager"/>, whose settings decide at which screens ads appear.</summary>
 internal sealed class GameAds : IAds
 {
     public bool IsPayer => Tallyman.IsRich;

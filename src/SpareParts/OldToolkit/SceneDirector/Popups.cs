@@ -21,7 +21,7 @@ internal sealed class Popups(Director director)
     /// <summary>Z-order of a popup that lies directly over the scene.</summary>
     public float BaseDepth { get; set; }
 
-    /// <summary>The top popup comes first.</summary>
+    /// <summary>Open popups from top to bottom.</summary>
     public IEnumerable<Thing> Open => _stack.Select(item => item.Popup).Reverse();
 
     private Thing? Top => _stack.Count > 0 ? _stack[^1].Popup : null;

@@ -26,7 +26,7 @@ public static partial class Scene
 
     public static Trait? GetHandlerTyped(Thing go, Type type) => go.Traits.FirstOrDefault(type.IsInstanceOfType);
 
-    /// <summary>Returns the thing itself or its nearest parent that has a trait of this type.</summary>
+    /// <summary>Returns the thing itself, or its nearest ancestor, that has a trait of this type; null if there is none.</summary>
     public static Thing? FindHandler(Thing? go, Type type) => go is null || HasHandlerTyped(go, type) ? go : FindHandler(go.Parent, type);
 
     public static bool IsSceneRoot(Thing go) => HasHandlerTyped(go, typeof(IGameScene));

@@ -28,7 +28,7 @@ public sealed class DelayTransition : Transition
     public override Task CoTransitionIn(float duration) => Waits.Seconds(duration);
 }
 
-/// <summary>Closes a hole over the old scene and opens it over the new one. The name decides its shape.</summary>
+/// <summary>Closes a hole over the old scene and opens it over the new one. The transition's name decides the shape of the hole.</summary>
 public class SpotlightTransition : Transition
 {
     private const float Dark = 0.2f; // seconds that the screen stays dark before the hole opens again

@@ -16,7 +16,7 @@ internal sealed class PressArea
     {
         (_item, _box) = (item, new(area.Width, area.Height));
         item.Add(new Thing(Name, _box, new TouchArea { Clipping = item.Find<Drawable>()?.Clipping ?? default })); // clipped parts of the item can't be touched
-        _box.Thing.Index = 0; // the item's other children lie above the touch area
+        _box.Thing.Index = 0; // the touch area lies behind the item's other children
         _box.Thing.Position = area.Center;
         SaveSize();
     }

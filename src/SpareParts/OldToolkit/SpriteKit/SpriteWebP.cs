@@ -8,7 +8,7 @@ public interface IWebPDecoder
     (WebPError Error, int Width, int Height, byte[] Pixels) Decode(byte[] data);
 }
 
-/// <summary>Enables WebP pages in sprite collections.</summary>
+/// <summary>Lets sprite collections read pages that are stored as WebP images.</summary>
 public static class SpriteWebP
 {
     private static IWebPDecoder? _decoder;

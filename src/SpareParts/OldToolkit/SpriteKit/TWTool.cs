@@ -31,7 +31,7 @@ public static class TWTool
     public static float ConvertMillimeterToWorldLength(Camera? camera, float millimeter) =>
         ConvertPixelToWorldLength(camera, 1) is var perPixel and not Failed ? perPixel * (GetScreenDPI() / MillimetersPerInch) * millimeter : Failed;
 
-    /// <summary>Window pixels for each pixel of a canvas that fits the longer side of the window.</summary>
+    /// <summary>Returns the number of window pixels for each canvas unit, if the canvas is scaled to fill the longer side of the window.</summary>
     /// <param name="reference">Size that the canvas was designed for.</param>
     public static float GetRateCanvasPixel(Vector2 reference) =>
         Screen.PixelHeight >= Screen.PixelWidth ? Screen.PixelHeight / reference.Y : Screen.PixelWidth / reference.X;

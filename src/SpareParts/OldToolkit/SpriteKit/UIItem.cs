@@ -178,7 +178,7 @@ public class UIItem : Touchable
             else if (Handler is { } handler)
             {
                 var routine = handler.Run(method, this);
-                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // a hidden handler's method never ends
+                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // the method of a hidden handler never ends
             }
         }
         finally

@@ -22,7 +22,7 @@ public sealed class UIManager : SingletonComponent<UIManager>
     /// <summary>Raised once a frame after handling touches, but not while a button's handler runs.</summary>
     public event Action? InputUpdated;
 
-    /// <summary>Logs an analytics event with its name and the seconds since the start.</summary>
+    /// <summary>Logs an analytics event with its name and the seconds since the start of the game.</summary>
     public Action<string, float> LogEvent { get; set; } = (name, seconds) => AnalyticsHelper.LogEvent(name, seconds);
 
     public bool InputEnabled { get; set; } = true;
