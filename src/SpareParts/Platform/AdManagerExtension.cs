@@ -12,7 +12,7 @@ public static class AdManagerExtension
         public static int GetBannerHeightInPixel() => Banner.HeightInPixel;
     }
 
-    /// <summary>Closes the next ad that lasts longer than <paramref name="waitSeconds"/>, even if shorter ads come first. The player gets the reward anyway.</summary>
+    /// <summary>Closes the next ad that lasts longer than <paramref name="waitSeconds"/>; shorter ads don't count. The player gets the reward anyway.</summary>
     public static void ReserveKillAds(this AdManager manager, int waitSeconds) => manager.Killer.WaitSeconds = waitSeconds;
 
     /// <inheritdoc cref="Banner.Show"/>
