@@ -1,6 +1,6 @@
 namespace Coppermere.Benchmarks.Engine;
 
-/// <summary>The simplest possible match-3 board, for comparison: an array of colors that swaps tiles, clears matches, drops and refills.</summary>
+/// <summary>The simplest possible match-3 board, to compare the engine with: an array of colors that swaps, clears, drops and refills.</summary>
 public sealed class Yardstick
 {
     public const int Size = 9;

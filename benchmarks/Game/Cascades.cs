@@ -15,7 +15,7 @@ internal static class Cascades
     private const int LongestMove = 1800; // maximum number of frames that are measured after a move
     private const int WarmUp = 60; // frames before the first move, in which pictures are loaded on other threads
 
-    /// <summary>Returns the 90th percentile of the frame time, in milliseconds. Frames without a change don't count.</summary>
+    /// <summary>Returns the 90th percentile of the frame time, in milliseconds. Frames that change nothing on the screen don't count.</summary>
     public static double Measure(OffScreen offScreen)
     {
         var times = new List<double>();
@@ -59,7 +59,7 @@ internal static class Cascades
             game.World.Drawing.Paint(painter);
             if (!renderer.HasChanged(painter, fit)) return 0;
             renderer.Draw(painter, fit);
-            offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // reading a pixel waits for drawing
+            offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // waits until the frame is drawn
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }

@@ -8,7 +8,7 @@ namespace Coppermere.Benchmarks.Game;
 /// <summary>Measures frames with drawing, with or without a graphics card.</summary>
 internal static class DrawnFrames
 {
-    private const int Width = 576; // size of a typical window in pixels
+    private const int Width = 576; // width of a typical window in pixels
     private const int Height = 1024;
     private const int WarmUp = 200; // frames before the measurement, in which pictures are loaded on other threads
 

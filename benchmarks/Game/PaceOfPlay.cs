@@ -10,7 +10,7 @@ namespace Coppermere.Benchmarks.Game;
 public static class PaceOfPlay
 {
     private const int Levels = 20;
-    private const int Rounds = 10; // with fewer rounds, random pieces would change the result more than the pace does
+    private const int Rounds = 10; // games in each level; with fewer, random pieces would change the result more than the pace does
     private const int LongestMove = 1800; // maximum number of frames to wait until the next swap is possible
 
     private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(0, Levels * Rounds).SelectMany(game => Play(1 + game % Levels)).Order()]);

@@ -3,7 +3,7 @@ using Coppermere.Storage;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>Measures a frame that saves the data of a player at the end of the road, who has the most data.</summary>
+/// <summary>Measures how long a frame takes to save the data of a player who has won all levels, and so has the most data.</summary>
 internal static class StoredFrame
 {
     private const int Frames = 200;

@@ -5,7 +5,7 @@ using Texture = Coppermere.Stage.Texture;
 
 namespace Coppermere.Benchmarks.Stage;
 
-/// <summary>Draws the quads of one frame with only the sprite batch of the graphics framework, for comparison.</summary>
+/// <summary>Draws the quads of one frame with only the sprite batch of the graphics framework, to compare the game's renderer with.</summary>
 internal sealed class BareQuads : IDisposable
 {
     private static readonly Matrix ToSmallTarget = Matrix.CreateScale(9 / 720f);

@@ -6,8 +6,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Coppermere.Benchmarks.Stage;
 
 /// <summary>
-/// Processor time and memory that a frame with a full board needs. The frames are tiny: without a graphics card, the processor would
-/// otherwise spend nearly all its time on filling pixels, which the game's code can't influence.
+/// Processor time and memory that a frame with a full board needs. The frames have only 9 × 16 pixels: without a graphics card, the
+/// processor would otherwise spend nearly all its time on filling pixels, which the game's code can't influence.
 /// </summary>
 public static class FrameFigures
 {

@@ -9,17 +9,17 @@ public static class Baking
     public const string GrayList = "grey.txt";
 
     /// <summary>
-    /// File that lists drawings that the game draws alternately, one group per line. Each group gets its own page of the atlas. In a name,
-    /// * matches any letters.
+    /// File that lists drawings that are mixed on the screen, such as pieces and their effects, one group per line. Each group gets its own
+    /// page of the atlas. In a name, * stands for any letters.
     /// </summary>
     public const string TogetherList = "together.txt";
 
-    private const string Small = " small"; // marks the hash in the stamp file if the atlas is compressed as much as possible
+    private const string Small = " small"; // follows the hash in the stamp file if the atlas is compressed as much as possible
 
     /// <param name="baked">Folder for the atlas.</param>
-    /// <param name="isAlwaysLoaded">Keeps the whole atlas on the graphics card. Otherwise, the game loads small pages when it draws them.</param>
+    /// <param name="isAlwaysLoaded">Keeps the pages on the graphics card, except for large drawings. Otherwise, the game loads them when needed.</param>
     /// <param name="isSmall">Compresses the files as much as possible, for the version that players get. Development builds can use such files too.</param>
-    /// <returns>False if the folder hasn't changed since the last call.</returns>
+    /// <returns>False if the atlas was already up to date.</returns>
     public static bool Refresh(string folder, string baked, bool isAlwaysLoaded, bool isSmall = false)
     {
         var drawings = Directory.GetFiles(folder, "*.svg").Order(StringComparer.Ordinal).ToArray();

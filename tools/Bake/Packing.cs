@@ -5,13 +5,13 @@ using SkiaSharp;
 namespace Coppermere.Bake;
 
 /// <summary>
-/// Arranges drawings on small pages of an atlas, ordered by name, so that the game loads only the pages it needs. Drawings that the game draws
-/// alternately share a taller page, because each change of the page takes time. Each large drawing gets its own page.
+/// Arranges drawings on small pages of an atlas, ordered by name, so that the game loads only the pages it needs. Drawings that are
+/// mixed on the screen share a taller page, because the graphics card needs time to change pages. Each large drawing gets its own page.
 /// </summary>
 public sealed class Packing
 {
     private const int PageSize = 1024;
-    private const int MaxHeight = 4096; // for pages with drawings that the game draws alternately, in pixels; all graphics cards support this height
+    private const int MaxHeight = 4096; // of a page with drawings that are mixed on the screen, in pixels; all graphics cards support this
     private const int SizeStep = 4; // page sizes are multiples of this, because the game also uses pages at 1/4, 1/2 and 3/4 of their size
 
     /// <summary>Width in pixels of the border around each drawing. It repeats the outermost pixels, so that no seam is visible.</summary>
@@ -65,7 +65,7 @@ public sealed class Packing
         if (page.Count > 0) FinishPage(page);
     }
 
-    /// <summary>Arranges the drawings in rows, the tallest first, which wastes the least space.</summary>
+    /// <summary>Arranges the drawings in rows, the tallest first, which wastes little space.</summary>
     private static (int Height, List<(Painting Drawing, int X, int Y)> Places) ArrangeInRows(IEnumerable<Painting> drawings)
     {
         List<(Painting, int, int)> places = [];

@@ -11,14 +11,14 @@ namespace Coppermere.Bake;
 /// <summary>A drawing rendered to pixels.</summary>
 /// <param name="Name">Name of the file without its extension.</param>
 /// <param name="Size">Size of the whole drawing, in pixels.</param>
-/// <param name="VisiblePart">Visible part of the drawing, in pixels from the upper left.</param>
+/// <param name="VisiblePart">Part of the drawing that the atlas stores, usually without the transparent edges, in pixels from the upper left.</param>
 /// <param name="Pixels">RGBA bytes of the whole drawing, with premultiplied alpha.</param>
 /// <param name="Border">Widths of the borders that don't stretch, in the drawing's units.</param>
 public sealed partial record Painting(string Name, SKSizeI Size, SKRectI VisiblePart, byte[] Pixels, Border Border)
 {
     private const float ScaleOfLandscapes = 1.5f; // pixels per unit; landscapes are soft, so a higher resolution would make no visible difference
     private const float HeightOfLandscapes = 1000;
-    private const string Wide = "wide"; // folder of landscapes for windows that are wider than the canvas
+    private const string Wide = "wide"; // folder of the landscapes that fill wide windows
     private const float ScaleOfWideLands = 1; // pixels per unit for landscapes beside the map
     private const float ScaleOfWideLandscapes = 0.75f; // pixels per unit for landscapes behind boards
     private const float WidthOfWideLandscapes = 2000;

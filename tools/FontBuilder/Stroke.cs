@@ -45,7 +45,7 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
     /// N x y    a quarter turn that starts vertically and ends horizontally,
     /// E x y    a quarter turn that starts horizontally and ends vertically,
     /// P k      the pen's pressure from here on,
-    /// F        closes the stroke, drawn clockwise, and fills it.
+    /// F        closes the stroke, which must run clockwise, and fills it.
     /// A line to the current point draws a dot.
     /// </summary>
     public static List<Stroke> Read(string skeleton, float roundness)

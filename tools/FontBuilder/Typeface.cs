@@ -18,7 +18,7 @@ internal sealed record AccentSource(string Draw, string Letters, bool Below)
     public IEnumerable<(char Plain, char Accented)> Pairs => Letters.Split(' ').Select(pair => (pair[0], pair[1]));
 }
 
-/// <summary>Additional space between each character in Left and each character in Right. Negative values move them closer together.</summary>
+/// <summary>Space added between a character in Left and one in Right; capitals are 550 units high. Negative values move them closer together.</summary>
 internal sealed record KerningSource(string Left, string Right, int Space);
 
 internal sealed record TypefaceSource(

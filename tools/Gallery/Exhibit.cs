@@ -22,13 +22,13 @@ internal sealed record Exhibit(string Name, string Description, Action<World> Sh
 
     /// <summary>Adds a click to the exhibit.</summary>
     /// <param name="position">Position in interface units, relative to the center of the screen.</param>
-    /// <param name="after">Delay in seconds.</param>
+    /// <param name="after">Seconds from the opening of the exhibit to the click.</param>
     public Exhibit Click(Vector2 position, float after = 1) =>
         Click(world => world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(position), after);
 
     /// <inheritdoc cref="Click(Vector2, float)"/>
     /// <param name="find">Returns the position in world coordinates.</param>
-    /// <param name="after">Delay in seconds.</param>
+    /// <param name="after">Seconds from the opening of the exhibit to the click.</param>
     public Exhibit Click(Func<World, Vector2> find, float after = 1) => this with
     {
         Show = world =>

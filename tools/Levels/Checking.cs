@@ -59,7 +59,7 @@ internal static class Checking
         }
     }
 
-    /// <summary>Finds damaged JSON files. The game would ignore them and ask players to reinstall it.</summary>
+    /// <summary>Finds damaged JSON files. The game would ignore such a file, and ask players to install the game again.</summary>
     public static IEnumerable<string> CheckTables(string folder)
     {
         foreach (var (name, read) in Tables)

@@ -30,7 +30,7 @@ internal static class CustomDurabilityReader<T> where T : Entity, IDurability
     }
 }
 
-/// <summary>Counts puzzles, the hidden pictures on a board, by size, and then all tiles that they cover.</summary>
+/// <summary>Counts puzzles (hidden pictures on a board) in one column for each size, and all tiles that they cover in the last column.</summary>
 internal static class CustomPuzzleCountReader
 {
     public static readonly IReadOnlyList<(int Width, int Height)> Shapes = [(1, 1), (2, 2), (3, 3), (1, 2), (2, 1), (2, 4), (4, 2), (2, 3)];

@@ -5,7 +5,7 @@ using VelModule.Probeboard;
 namespace Coppermere.Levels;
 
 /// <summary>Result of a level played by the automatic player.</summary>
-/// <param name="Moves">Number of moves that the level gives.</param>
+/// <param name="Moves">Number of moves at the start of the level.</param>
 /// <param name="Score">Final score, including the points that remaining moves give after a win.</param>
 internal sealed record Game(bool IsWon, bool IsStuck, int Moves, int MovesLeft, int Score, int Stars, int Cascades, int Shuffles)
 {

@@ -9,7 +9,7 @@ namespace Coppermere.Levels;
 
 /// <summary>
 /// Simulates a player who never pays on the whole road. The automatic player plays with the real lives, coins and boosters: three times a
-/// day, until it has played enough games or has no lives left.
+/// day, each time until it has played eight games or has no lives left.
 /// </summary>
 internal sealed class Journey(int seed)
 {

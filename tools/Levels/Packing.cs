@@ -7,8 +7,9 @@ using Utility;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Packs levels for the game. Numbered files are packed into the set MASTER, and numbered files in "sets/B" into set B. Other files become
-/// levels without a number. Each set becomes a bundle: a folder that the game can download.
+/// Packs levels for the game. Numbered files are packed into the set MASTER for all players, and numbered files in "sets/B" into the set B,
+/// which replaces levels for some players. Other files become levels without a number. Each set becomes a bundle: a folder that the game can
+/// download.
 /// </summary>
 internal static class Packing
 {
@@ -32,7 +33,7 @@ internal static class Packing
         {
             try
             {
-                // On Windows, GetFullPath gives both paths the same separators.
+                // On Windows, GetFullPath replaces / with \, as in the paths of the stale files.
                 var target = Path.GetFullPath(PackedPathOf(Path.GetRelativePath(sources, source)), content);
                 stale.Remove(target);
                 if (Pack(source) is { } bytes && Write(target, bytes)) packed++;

@@ -9,7 +9,7 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
 
     private const int LevelsPerLand = 20;
     private const int LevelsPerDecrease = 30; // levels until the nearly best player's target falls by one game; the careless player's target falls half as fast
-    private const int Middle = 170; // level to which the minimums below apply; earlier levels have higher ones, later levels lower ones
+    private const int Middle = 170; // level in which the careless player's minimums below apply exactly; earlier levels have higher ones, later levels lower ones
     private const int Tolerance = 7; // games of 100 by which the nearly best player may miss the curve below
     private const int CheckedStarts = 8; // number of games in which no goal may make progress before the first move
 

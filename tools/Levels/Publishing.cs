@@ -70,7 +70,8 @@ internal static class Publishing
         }
 
         var catalog = new ContentBundleVersionCatalog(versions).OnBeforeSerialize();
-        // The lists are written after the files, so that the game never looks for missing files. The next upload reads the last of these lists.
+        // The version lists are written after the files, so that the game never looks for missing files. The next upload reads the list that is
+        // written last: if this upload is interrupted, the next one repeats it.
         foreach (var system in Systems.Reverse())
             await database.SetValueAsyncEditorOnly(ContentBundleVersionHelper.GetRemoteVersionPath(system), catalog);
         return added;

@@ -31,7 +31,7 @@ internal static partial class Reshaping
 
     private static IEnumerable<string> WithoutUnchanged(string source, IEnumerable<string> versions) => versions.Where(version => version != source).Distinct();
 
-    /// <summary>Makes the color of a goal more frequent, or the first color if no goal has one. Changes only levels with equally frequent colors.</summary>
+    /// <summary>Makes the color of a goal more frequent, or the first color if no goal names one. Changes only levels with equally frequent colors.</summary>
     private static string MakeGoalColorFrequent(string source)
     {
         if (EqualColors().Match(source) is not { Success: true } line) return source;
@@ -46,7 +46,10 @@ internal static partial class Reshaping
     private static string ChangeHits(string source, int hits) =>
         HitCounts().Replace(source, count => $"{Math.Clamp(count.Value[0] - '0' + hits, 1, MaxHits)}");
 
-    /// <summary>Removes the last of the level's colors from new pieces. Pieces that the level's text places on the board keep it.</summary>
+    /// <summary>
+    /// Removes the last of the level's colors from new pieces. Pieces that the level's text places on the board keep it. Changes nothing if the
+    /// color is needed, or if fewer than <see cref="MinColors"/> would be left.
+    /// </summary>
     private static string WithoutLastColor(string source)
     {
         var line = Colors().Match(source);

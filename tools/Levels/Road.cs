@@ -64,7 +64,7 @@ internal static class Road
             var report = PlayOnce(level, games, tolerance, withOthers);
             return report.Faults is [] || games >= Playing.DefaultGames
                 ? report
-                : PlayOnce(level, Playing.DefaultGames, tolerance / 2, withOthers); // confirms the problems, because few games can give a random result
+                : PlayOnce(level, Playing.DefaultGames, tolerance / 2, withOthers); // more games confirm the problems: the result of few games can be chance
         }
 
         private static LevelReport PlayOnce(int level, int games, int tolerance, bool withOthers)

@@ -62,7 +62,7 @@ internal sealed class Board(Screenshot screenshot, int columns, int rows)
     private static (int X, int Y) PositionOf(int column, int row, int columns, int rows) =>
         (MiddleX + (2 * column + 1 - columns) * CellWidth / 2, MiddleY + (2 * row + 1 - rows) * CellHeight / 2);
 
-    // Returns the fruit whose color more than half of the sampled pixels have, or Unknown. Highlights, seeds and leaves differ.
+    // Returns the fruit whose hue more than half of the sampled pixels have, or Unknown. Gray pixels, such as highlights, are ignored.
     private static int FruitAt(Screenshot screenshot, (int X, int Y) middle)
     {
         var votes = new int[Hues.Length];

@@ -58,7 +58,7 @@ internal sealed class Desktop : IDisposable
         return (process.ExitCode, lastError);
     }
 
-    /// <param name="onLine">Called on another thread with each line that the game writes.</param>
+    /// <param name="onLine">Called on another thread with each line that the game writes to its standard output.</param>
     public void Open(string game, Action<string>? onLine = null, params string[] arguments)
     {
         _game = Start(game, arguments, readsOutput: onLine is not null);
@@ -76,7 +76,7 @@ internal sealed class Desktop : IDisposable
         _game = null;
     }
 
-    /// <summary>Takes a screenshot of the canvas, with one pixel for each canvas unit.</summary>
+    /// <summary>Takes a screenshot of the canvas, the game's area of 720 × 1280 units in the window, with one pixel for each unit.</summary>
     public Screenshot TakeScreenshot()
     {
         var (x, y, width, height) = Canvas;
@@ -100,7 +100,7 @@ internal sealed class Desktop : IDisposable
         }
     }
 
-    /// <summary>Saves the canvas as a picture, for people to look at.</summary>
+    /// <summary>Saves a picture of the canvas, for people to look at.</summary>
     public void SavePicture(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

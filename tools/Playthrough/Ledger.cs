@@ -40,7 +40,7 @@ internal sealed partial class Ledger(string folder)
             if (match.Groups["item"].Success)
                 _entries.Add(new(match.Groups["item"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, DateTime.UtcNow));
             else if (!match.Groups["level"].Success) _entries.ForEach(entry => entry.IsStored = true);
-            else if (Number("level") is var level && LastLogged(Progress) < level) // ignores old levels that are played again
+            else if (Number("level") is var level && LastLogged(Progress) < level) // ignores levels that the player had won before
                 _entries.Add(new(Progress, level - 1, level, "", DateTime.UtcNow));
             return match.Groups["level"].Success;
         }
@@ -82,7 +82,7 @@ internal sealed partial class Ledger(string folder)
         List<int> allowed = [_owned.GetValueOrDefault(item)];
         foreach (var entry in _entries.Where(entry => entry.Item == item))
         {
-            if (entry.Before != allowed[^1]) return [allowed[^1]]; // the game started with another count, which Compare reports
+            if (entry.Before != allowed[^1]) return [allowed[^1]]; // the game started with a wrong count, which Compare reports
             if (entry.IsStored || DateTime.UtcNow - entry.LoggedAt > MaxStoreDelay) allowed.Clear();
             allowed.Add(entry.After);
         }

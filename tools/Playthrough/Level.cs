@@ -7,7 +7,7 @@ internal sealed class Level(Desktop desktop, int columns, int rows, int[] goalHu
     /// <summary>Y positions of the green popup buttons on the canvas, in canvas units.</summary>
     public const int NextButton = 995, MoreMovesButton = 907, PlayButton = 1010;
 
-    private const int BelowLabel = 32; // distance in canvas units from these positions to a part of the button without text
+    private const int BelowLabel = 32; // canvas units from the y position of a button down to a part of it without text
     private const int BetweenMoves = 100; // milliseconds without movement on the board before the next move
 
     private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(3);

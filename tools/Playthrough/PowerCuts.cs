@@ -23,7 +23,7 @@ internal sealed class PowerCuts : IDisposable
         """;
 
     private static readonly (int X, int Y)[] Swap = [(360, 686), (360, 602)];
-    private static readonly (int X, int Y) ClaimButton = (360, 900); // position of the button for the boosters that some levels give
+    private static readonly (int X, int Y) ClaimButton = (360, 900); // canvas position of the button that claims the boosters that some levels give
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
 
     private readonly Desktop _desktop = new();

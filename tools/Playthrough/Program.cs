@@ -44,5 +44,5 @@ test.Click(490, 820);
 test.Check("the purchase is stored", desktop => Ledger.Read(Path.Combine(desktop.PlayersFolder, "Coppermere"))[Items.Coin] >= 100);
 test.Check("the player has an account", desktop => Directory.EnumerateFiles(Path.Combine(desktop.PlayersFolder, "Coppermere", "servers", "accounts")).Any());
 test.Check("without a screen, the game reports the problem", _ => Desktop.StartWithoutScreen(game) is (1, "Coppermere Match3 needs a screen, and there is none."
-    or "Coppermere Match3 can't draw on this machine. Please install the newest driver of its graphics card.")); // for Windows, which always has a screen
+    or "Coppermere Match3 can't draw on this machine. Please install the newest driver of its graphics card.")); // the second message is for Windows, which always has a screen
 return test.Report();

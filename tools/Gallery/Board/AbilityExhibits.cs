@@ -7,7 +7,7 @@ using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Special pieces and combinations in slow motion. Each tile shows the time until its hit in milliseconds.</summary>
+/// <summary>Special pieces and combinations in slow motion. Each tile shows how many milliseconds after the trigger it was hit.</summary>
 internal static class AbilityExhibits
 {
     private const string Board = """

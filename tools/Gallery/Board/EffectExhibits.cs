@@ -9,7 +9,7 @@ internal static class EffectExhibits
 {
     private const int Columns = 5;
     private const int Rows = 7;
-    private const float Pause = 1.5f; // seconds between two repetitions
+    private const float Pause = 1.5f; // seconds from one start of an effect to the next
 
     public static IEnumerable<Exhibit> All
     {

@@ -53,7 +53,7 @@ internal sealed class PieceShow : Trait, IDisposable
 
     protected override void OnDestroyed() => Dispose();
 
-    // Puts all pieces on the board. The session isn't started, so that the pieces neither fall nor disappear.
+    // Puts all pieces on the board. The game on it isn't started, so that the pieces neither fall nor disappear.
     private void Fill()
     {
         _next = 0;

@@ -3,7 +3,7 @@ using Dovudaz;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>A piece on a sheet. Column and row are those of its upper left cell.</summary>
+/// <summary>A piece and its place on a page of the gallery. Column and row are those of its upper left cell, from the upper left of the page.</summary>
 internal sealed record PieceSpot(Entity Entity, int Column, int Row)
 {
     public const int Columns = 9;

@@ -66,7 +66,8 @@ internal sealed class PlayedBoard : Trait, IDisposable
         if (_session.GetCurrentStateIndex() != GameStateIndex.READY) _readySince = Clock.Now;
         if (Clock.Now - _readySince < SecondsPerMove || _session.GetInteractionInfo() is not { } move) return;
         _readySince = Clock.Now;
-        _session.HandleUserInput(Array.ConvertAll(move.InputTiles, tile => _session.Tiles[tile.Index])); // the move's tiles belong to a copy of the session
+        // The best move was searched on a copy of the board, so its tiles are replaced with those of this board.
+        _session.HandleUserInput(Array.ConvertAll(move.InputTiles, tile => _session.Tiles[tile.Index]));
     }
 
     protected override void OnDestroyed() => Dispose();

@@ -66,7 +66,7 @@ internal static class EditorExhibits
         new("editor/symbols", "symbols for designers: numbers, entrances and exits, hidden gates", world => Open(world, 1, DrawSymbols)),
     ];
 
-    /// <summary>Shows all panels of the level editor, unfolded and side by side. Only the game with bosses has settings for each panel.</summary>
+    /// <summary>Shows all panels of the level editor, unfolded and side by side. Only the game with bosses has all of these settings.</summary>
     private static void ShowPanels(World world)
     {
         EffectLibrary.Register(world);

@@ -11,7 +11,7 @@ namespace Coppermere.Gallery.Events;
 
 internal static class EventExhibits
 {
-    private static readonly Vector2 SpinButton = new(0, -518); // position of the button that spins the wheel
+    private static readonly Vector2 SpinButton = new(0, -518); // the button that spins the wheel, in interface units from the center of the screen
 
     public static IEnumerable<Exhibit> All =>
     [
@@ -72,7 +72,7 @@ internal static class EventExhibits
         PopupExhibits.Open(kind, "complete, with a reward", before: () => Collect(controller(), 1)) with { Name = $"event/{name}/reward" },
     ];
 
-    /// <summary>Opens the event, and collects the given share of its goal in a level.</summary>
+    /// <summary>Opens the event, and lets the player collect a share of its goal, from 0 to 1, in one level.</summary>
     internal static void Collect(CollectEventController controller, float share)
     {
         EventDays.Open(controller.Name);

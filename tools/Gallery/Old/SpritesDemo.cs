@@ -73,7 +73,7 @@ internal static class SpritesDemo
         return Picture.Of("cloth", texture);
     }
 
-    /// <summary>Encodes the picture as WebP and decodes it again.</summary>
+    /// <summary>Returns a sprite of the hedgehog whose picture was encoded as WebP and decoded again.</summary>
     private static SpriteCollectionData Hedgehog(Pictures pictures)
     {
         SpriteWebP.BeforeSceneLoad(new SkiaWebP());

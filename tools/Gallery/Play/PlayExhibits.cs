@@ -48,7 +48,7 @@ internal static class PlayExhibits
     public static void OpenPage(World world, int level)
     {
         GameParts.Register(world);
-        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // otherwise, the popup of the free booster would cover the board
+        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // gives the level's free booster now: its popup would cover the board
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
         PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
     }

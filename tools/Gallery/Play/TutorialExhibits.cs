@@ -18,7 +18,7 @@ internal static class TutorialExhibits
     private static void Show(World world, int level)
     {
         TutorialManager.DeleteTutorialClearData(level);
-        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // otherwise, the popup of the free booster would open first
+        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // gives the level's free booster now: its popup would open first
         PlayExhibits.OpenPage(world, level);
         world.Scenes.Active.Root.Add(new Thing("Tutorial player", new TutorialPlayer()));
     }
