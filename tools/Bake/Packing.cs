@@ -11,7 +11,7 @@ namespace Coppermere.Bake;
 public sealed class Packing
 {
     private const int PageSize = 1024;
-    private const int MaxHeight = 4096; // of a page with drawings that are mixed on the screen, in pixels; all graphics cards support this
+    private const int MaxHeight = 4096; // maximum height in pixels of a page whose drawings are mixed on the screen; all graphics cards support it
     private const int SizeStep = 4; // page sizes are multiples of this, because the game also uses pages at 1/4, 1/2 and 3/4 of their size
 
     /// <summary>Width in pixels of the border around each drawing. It repeats the outermost pixels, so that no seam is visible.</summary>

@@ -8,8 +8,8 @@ using VovUzorudid.Store;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Simulates a player who never pays on the whole road. The automatic player plays with the real lives, coins and boosters: three times a
-/// day, each time until it has played eight games or has no lives left.
+/// Simulates a player who never pays on the whole road. The automatic player has the lives, coins and boosters that such a player would
+/// have. It plays three times a day, each time until it has played eight games or has no lives left.
 /// </summary>
 internal sealed class Journey(int seed)
 {

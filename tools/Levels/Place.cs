@@ -9,11 +9,11 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
 
     private const int LevelsPerLand = 20;
     private const int LevelsPerDecrease = 30; // levels until the nearly best player's target falls by one game; the careless player's target falls half as fast
-    private const int Middle = 170; // level in which the careless player's minimums below apply exactly; earlier levels have higher ones, later levels lower ones
+    private const int Middle = 170; // level in which the minimums below apply unchanged; they are higher in earlier levels, and lower in later ones
     private const int Tolerance = 7; // games of 100 by which the nearly best player may miss the curve below
     private const int CheckedStarts = 8; // number of games in which no goal may make progress before the first move
 
-    // How many games of 100 the careless player must win, for each kind of level.
+    // Minimums: how many games of 100 the careless player must win, for each kind of level.
     private const int New = 45;
     private const int Known = 25;
     private const int Surprise = 20;

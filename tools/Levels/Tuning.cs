@@ -94,7 +94,7 @@ internal static class Tuning
         var line = new Regex($@"^{word}:.*$", RegexOptions.Multiline);
         return line.IsMatch(source)
             ? line.Replace(source, $"{word}: {value}", 1)
-            : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // adds the line to the settings, which end at the first empty line
+            : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // adds the line before the first empty line
     }
 
     /// <summary>Results of a level with a certain number of moves.</summary>

@@ -4,7 +4,7 @@ namespace Coppermere.Playthrough;
 internal sealed class GameTest : IDisposable
 {
     private const double ClearlyDifferent = 0.001; // share of the pixels that must change after a click
-    private const int QuietTime = 1200; // milliseconds without movement before a click; the goals that fly past when a level starts pause for less time
+    private const int QuietTime = 1200; // milliseconds without movement before a click; longer than the goals stand still when a level starts
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
 

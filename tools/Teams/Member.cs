@@ -49,7 +49,7 @@ internal sealed class Member
 
     public bool HasQuit { get; private set; }
 
-    /// <summary>A command is still running. The next command has to wait.</summary>
+    /// <summary>A command, or the connection at the start, is in progress. The next command has to wait.</summary>
     public bool IsBusy { get; private set; } = true;
 
     private static TeamDBController Teams => TeamDBController.Instance;

@@ -7,7 +7,7 @@ namespace Coppermere.Gallery.Board;
 /// <summary>The background of a level, with a board in front of it.</summary>
 internal static class Landscape
 {
-    /// <param name="world">World to which the background and the board are added, as large as in the game.</param>
+    /// <param name="world">World to which the background and the board are added, in the size that they have in the game.</param>
     /// <param name="controller">Trait that plays the level or changes its board.</param>
     public static void Show(World world, PlayGameView board, Trait controller)
     {

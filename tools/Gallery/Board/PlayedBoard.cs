@@ -27,7 +27,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     }
 
     /// <summary>Shows a board with the rules of <see cref="PlainGame"/>.</summary>
-    /// <param name="world">World to which a background and the board are added, as large as in the game.</param>
+    /// <param name="world">World to which a background and the board are added, in the size that they have in the game.</param>
     /// <param name="text">The board as text.</param>
     public static void Show(World world, string text) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()),
         session => TextBoard.Load(session, text, moves: 1_000_000, PlainGame.EndlessGoal())));

@@ -5,7 +5,7 @@ using Custom;
 
 namespace Coppermere.Gallery.Events;
 
-/// <summary>The event "win streak": a weekend on which the player wins several levels in a row.</summary>
+/// <summary>The event "win streak": on weekends, players get gifts for winning several levels in a row.</summary>
 internal static class WinStreakExhibits
 {
     public static IEnumerable<Exhibit> All =>

@@ -73,7 +73,7 @@ internal static class SpritesDemo
         return Picture.Of("cloth", texture);
     }
 
-    /// <summary>Returns a sprite of the hedgehog whose picture was encoded as WebP and decoded again.</summary>
+    /// <summary>Returns a collection with a sprite of the hedgehog, whose picture was encoded as WebP and decoded again.</summary>
     private static SpriteCollectionData Hedgehog(Pictures pictures)
     {
         SpriteWebP.BeforeSceneLoad(new SkiaWebP());

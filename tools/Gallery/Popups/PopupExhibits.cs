@@ -67,7 +67,7 @@ internal static class PopupExhibits
     /// <param name="makeParameter">Creates the popup's parameter. Called after <paramref name="before"/>.</param>
     /// <param name="state">Name of this state, if the popup has several exhibits.</param>
     /// <param name="before">Changes to the player's state before the popup opens.</param>
-    /// <param name="escapeAfter">Seconds from the opening of the popup until the Escape key is pressed. Null if it is not pressed.</param>
+    /// <param name="escapeAfter">Seconds from the opening of the popup until the Escape key is pressed. Null if it isn't pressed.</param>
     public static Exhibit OpenWith<TParameter, TAnswer>(
         PopupKind<TParameter, TAnswer> kind, string description, Func<TParameter> makeParameter,
         string? state = null, Action? before = null, float? escapeAfter = null) =>
