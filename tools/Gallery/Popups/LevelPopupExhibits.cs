@@ -41,7 +41,7 @@ internal static class LevelPopupExhibits
             () => MakeLoss(Continues.All[^1], GameEndReason.TIME_BOMB), "boosters"),
         PopupExhibits.OpenWith(FailPopup.Kind, "the remaining goals and the lost life", () => MakeLoss(Continues.First).Result),
         PopupExhibits.OpenWith(PlayExitPopup.Kind, "what the player would lose", () => Level),
-        PopupExhibits.Open(PlayExitPopup.Kind, "also the items collected for an event", Level, "event", () =>
+        PopupExhibits.Open(PlayExitPopup.Kind, "what the player would lose, including items collected for an event", Level, "event", () =>
         {
             EventExhibits.Collect(CandyDayManager.Instance, 0.2f);
             CandyDayManager.Instance.OnGameStart();
