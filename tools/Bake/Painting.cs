@@ -29,7 +29,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Visible
     /// <summary>Positions, for example of buttons, from the first comment of the SVG file. In the drawing's units, from the lower left.</summary>
     public IReadOnlyList<Vector2> MarkedPoints { get; private init; } = [];
 
-    /// <summary>The picture on which the game draws this one, and the changes of that picture's colors. Null if there is none.</summary>
+    /// <summary>The picture on which the game draws this one, as snow on a meadow, and the changes of that picture's colors. Null for most.</summary>
     public BasePicture? BasePicture { get; private init; }
 
     /// <exception cref="FormatException">The message contains the file, and the line if the line is known.</exception>

@@ -16,7 +16,7 @@ internal sealed record Exhibit(string Name, string Description, Action<World> Sh
     /// <summary>Name of the popup that the exhibit opens, or null.</summary>
     public string? Popup { get; init; }
 
-    /// <summary>Creates an exhibit on a plain background, in the units of the interface.</summary>
+    /// <summary>Creates an exhibit on a plain background. Its positions and sizes are in interface units.</summary>
     public static Exhibit OnCanvas(string name, string description, Action<Thing> show, float seconds = 1) =>
         new(name, description, world => ShowOnCanvas(world, show), seconds);
 

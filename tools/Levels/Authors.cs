@@ -28,7 +28,7 @@ internal static partial class Authors
         return foundAll ? 0 : 1;
     }
 
-    // Replaces the author in the text of a level. If there was none, the new line goes to the top, below the notes.
+    // Replaces the author in the text of a level. If there was none, the new line goes to the top, below the notes that start with #.
     private static string SetAuthor(string source, string author)
     {
         var isData = LevelFile.IsData(source);

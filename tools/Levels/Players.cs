@@ -16,7 +16,7 @@ internal static class Players
             .Select(Read)
             .OfType<Play>()
             .OrderBy(play => play.Time, StringComparer.Ordinal)
-            .GroupBy(play => play.Id) // a game that is killed can log the same play twice
+            .GroupBy(play => play.Id) // a game that was killed can log the same play twice: the last entry counts
             .Select(same => same.Last())
             .ToArray();
         var lastPlays = plays.GroupBy(play => play.Player).Select(all => all.Last()).ToArray();

@@ -66,7 +66,7 @@ static void Refresh(string folder, string sounds)
 static void Bake(IEnumerable<IRecipe> recipes, string sounds)
 {
     Directory.CreateDirectory(sounds);
-    // Each thread takes one recipe at a time, because a single song takes as long as all effects.
+    // Each thread takes one recipe at a time, because a single song takes as long as all effects together.
     var oneByOne = Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering);
     Parallel.ForEach(oneByOne, recipe => SoundFile.Write(recipe, sounds));
 }

@@ -11,7 +11,7 @@ internal static class LevelExhibits
 {
     private const int Columns = 4;
     private const int Rows = 5;
-    private const float Zoom = 0.24f; // scale of the boards in an episode
+    private const float Zoom = 0.24f; // scale of the boards when a whole episode is shown
 
     private static readonly Vector2 Spacing = new(1.8f, 2.5f); // distance between neighboring boards in world units
 
