@@ -6,7 +6,7 @@ public static class PlayerInfo
     /// <summary>Upper limit for stored level numbers.</summary>
     public const int MaxLevels = 9999;
 
-    /// <summary>Prefix for the saved game of another player, who has left it on this device. The ID of that player's account follows.</summary>
+    /// <summary>Prefix of the keys under which this device keeps the games of earlier players. The ID of the player's account follows.</summary>
     public const string WaitingGameKey = "MIRRORLEAF_ASIDE@";
 
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";

@@ -38,7 +38,7 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     /// <summary>The booster can be used for free at the moment.</summary>
     public bool IsInfinite => InfiniteTimer is { IsDone: false };
 
-    /// <summary>Timer that runs while the booster is free. Null if the booster was never free.</summary>
+    /// <summary>Timer that runs while the booster is free. At other times, it has ended or is null.</summary>
     public Utility.Timer? InfiniteTimer => LocalTimerManager.GetTimer(TimerKey);
 
     /// <summary>Boosters stay unlocked when the player goes back to earlier levels.</summary>

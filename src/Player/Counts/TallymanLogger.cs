@@ -4,7 +4,7 @@ using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Logs everything that players gain, spend and buy, with one event for each item.</summary>
+/// <summary>Sends an analytics event for each item that the player gains, spends or buys.</summary>
 public static class TallymanLogger
 {
     private static Dictionary<string, string> Aliases => GameLoop.Current.GetSingleton<State>().Aliases;
@@ -29,7 +29,7 @@ public static class TallymanLogger
 
     internal static void BuyLog(ShopItem item, string where) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, where, balance: 0);
 
-    /// <param name="status">Null for the status of the current transaction.</param>
+    /// <param name="status">How the item was gained or spent. Null for the status with which the current transaction logs gains.</param>
     private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)
     {
         using var operation = new TallymanTransactionLogger();

@@ -6,6 +6,6 @@ public static class TallymanWhere
     public const string IAP = "iap";
     public const string DAILY = "daily";
 
-    /// <summary>Earlier purchases are restored.</summary>
+    /// <summary>The player gets items from earlier purchases again.</summary>
     public const string RECOVERY = "recovery";
 }

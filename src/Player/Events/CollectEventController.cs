@@ -26,7 +26,7 @@ public abstract class CollectEventController : EventController
 
     public int CurrentProgressInGame { get; private set; }
 
-    /// <summary>The round ends at midnight.</summary>
+    /// <summary>The round ends at the next midnight.</summary>
     public bool IsLastDay => EndOf(LastResetDate) == DateTimeWrapper.Tomorrow;
 
     public bool CanCollect => GetCurrentStatus() == Status.NORMAL;
@@ -45,7 +45,7 @@ public abstract class CollectEventController : EventController
         set => PreferencesHelper.SetBool(Name + "_DID_CHECK_CLEAR", value);
     }
 
-    /// <summary>First day of the stored round.</summary>
+    /// <summary>First day of the round to which the stored progress belongs.</summary>
     protected DateTime LastResetDate
     {
         get => PreferencesHelper.GetDateTime(DayKey, default).Date;
@@ -72,10 +72,10 @@ public abstract class CollectEventController : EventController
         set => PreferencesHelper.SetBool(IsReceivedKey, value);
     }
 
-    /// <summary>The stored round has ended.</summary>
+    /// <summary>The round to which the stored progress belongs has ended.</summary>
     protected bool IsEventOver => DateTimeWrapper.Today >= EndOf(LastResetDate);
 
-    /// <summary>The stored round has ended, and no reward is waiting.</summary>
+    /// <summary>The round to which the stored progress belongs has ended, and no reward is waiting.</summary>
     protected bool IsPast => IsEventOver && !IsRewardLeft;
 
     private bool IsRewardLeft => Progress >= GoalCount && !DidReceivedCurrentReward;
@@ -107,7 +107,7 @@ public abstract class CollectEventController : EventController
         if (_isCounting) CurrentProgressInGame += howMany;
     }
 
-    /// <summary>Stores the progress of a won level so far.</summary>
+    /// <summary>Stores progress from a won level, as far as it isn't stored yet.</summary>
     public override void BookProgress()
     {
         if (CurrentProgressInGame == _booked) return;
@@ -127,7 +127,7 @@ public abstract class CollectEventController : EventController
         DidReceivedCurrentReward = true;
         SetSeen();
         OnClaimed();
-        RewardManager.GiveRewards(rewards, Name); // GiveRewards also stores the changes above
+        RewardManager.GiveRewards(rewards, Name); // GiveRewards also stores that the reward was taken
         SendRedraw();
         return rewards;
     }
@@ -160,7 +160,7 @@ public abstract class CollectEventController : EventController
     {
     }
 
-    // Starts a new round after midnight. Reading the event's state calls this, so no timer is needed. A level continues the round in which it began.
+    // Starts a new round when the old one is over, but not during a level. Called whenever the event's state is read, so no timer is needed.
     protected void Renew()
     {
         if (IsPast && IsAvailableDay && IsAvailableLevel && !LevelJournal.Current.IsCounting) ResetEvent();

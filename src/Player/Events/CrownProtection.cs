@@ -9,8 +9,8 @@ public static class CrownProtection
     private const string FailCountAtMaxStackKey = "CROWN_RUSH_FAIL_COUNT_AT_MAX_STACK_KEY";
     private const string ClosedTodayKey = "CROWN_PROTECT_POPUP_CLOSED_TODAY";
     private const int HighLevel = 100;
-    private const int MaxRefusals = 3; // refused offers a day, after which the player gets no more
-    private const int MinLosses = 3; // losses of the longest possible streak that allow an offer in levels below HighLevel
+    private const int MaxRefusals = 3; // after this many refused offers, the player gets no more offers that day
+    private const int MinLosses = 3; // below HighLevel, players only get an offer after losing the longest streak this often
 
     /// <summary>Length of the streak that ended when the player last lost or left a level. 0 if there was none.</summary>
     public static int LostWinStreak => Preferences.Current.GetInt(LostWinStreakKey);

@@ -55,7 +55,7 @@ public sealed class DailyQuestManager : CollectEventController
 
     public override void CountWin(LevelResult result)
     {
-        if (result.IsFirstTry && IsFirstTryDay) AddProgressInLevel(1); // the last level counts, too, although winning it changes the task
+        if (result.IsFirstTry && IsFirstTryDay) AddProgressInLevel(1); // the game's last level counts, too, although winning it replaces the task
         CheckAchieveDailyQuest(DailyQuestType.COLLECT_REMAIN_MOVE, result.MovesLeft);
     }
 
@@ -74,7 +74,7 @@ public sealed class DailyQuestManager : CollectEventController
     {
         Restore(data.cdqd, data.dqp, data.drdqr);
         Preferences.Current.SetInt(DoneKey, data.dqdd);
-        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // this timer is only used until the next start, which sets it again
+        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // the next start of the game sets this timer again
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
@@ -83,7 +83,7 @@ public sealed class DailyQuestManager : CollectEventController
         Preferences.Current.SetInt(
             DoneKey, WeekOf(LastResetDate) << DaysInWeek | DoneIn(LastResetDate) | 1 << TimeHelper.DayOfWeekIndex(LastResetDate.DayOfWeek));
 
-    // The stored number contains the week, followed by a bit for each of its days.
+    // The stored number contains the week, followed by one bit for each of its days: 1 if the reward of that day was taken.
     private static int DoneIn(DateTime day) =>
         Preferences.Current.GetInt(DoneKey) is var done && done >> DaysInWeek == WeekOf(day) ? done & (1 << DaysInWeek) - 1 : 0;
 

@@ -31,7 +31,7 @@ public sealed class DailyRewardManager : EventController
     /// <summary>Index of today's reward within its round, from 0.</summary>
     public static int DailyRewardStreak => StreakOn(DateTimeWrapper.Today);
 
-    /// <summary>The player has so few coins that rewards include some.</summary>
+    /// <summary>The player has so few coins that daily rewards include some.</summary>
     public static bool GivesCoins => Wallet.GetItemCount(Items.Coin) < EnoughCoins;
 
     private static DateTime LastGainDay
@@ -79,7 +79,7 @@ public sealed class DailyRewardManager : EventController
         Preferences.Current.SetInt(StreakKey, streak);
         Preferences.Current.SetInt(ZoneKey, Zone);
         LastGainDay = day < DateTimeWrapper.Today ? day : DateTimeWrapper.Today;
-        RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // GiveRewards also stores the changes above
+        RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // GiveRewards also stores the day of this reward
         Instance.SendRedraw();
         return rewards;
     }

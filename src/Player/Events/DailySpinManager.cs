@@ -12,7 +12,7 @@ public sealed class DailySpinManager : EventController
     private const string LastGainTimeKey = "DAILY_SPIN_LAST_GAIN_TIME_KEY";
     private const string DoubleChanceCheckKey = "DAILY_SPIN_DOUBLE_CHANCE_CHECK_KEY";
     private const string LastReceivedKey = "DailySpinLastReceivedDate";
-    private const int ManyCoins = 100; // number of coins from which the wheel rarely gives more
+    private const int ManyCoins = 100; // players with this many coins get a wheel that rarely gives coins
 
     public static DailySpinManager Instance => GameLoop.Current.GetSingleton<DailySpinManager>();
 
@@ -46,7 +46,7 @@ public sealed class DailySpinManager : EventController
         set => Preferences.Current.SetString(LastReceivedKey, value ? FormatToday() : "");
     }
 
-    /// <summary>Time of the last free spin.</summary>
+    /// <summary>Time when the player last received a free spin.</summary>
     private static DateTime LastGainDateTime
     {
         get => PreferencesHelper.GetDateTime(LastGainTimeKey, default);
@@ -56,7 +56,7 @@ public sealed class DailySpinManager : EventController
     private bool IsSpinDue =>
         IsOpen && Wallet.GetItemCount(Item) == 0 && LastGainDateTime.Date < DateTimeWrapper.Today;
 
-    /// <summary>Makes sure that the views are updated at midnight, and whenever the number of spins changes.</summary>
+    /// <summary>Makes sure that the event's views are updated at midnight, and whenever the number of spins changes.</summary>
     public override void Initialize()
     {
         base.Initialize();

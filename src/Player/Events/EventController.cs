@@ -30,7 +30,7 @@ public abstract class EventController : ITimerAddListener
         /// <summary>The event won't take place again.</summary>
         FINISHED = 5,
 
-        /// <summary>The day has ended, but a reward is still waiting.</summary>
+        /// <summary>The round has ended, but its reward is still waiting.</summary>
         CLAIM_PAST = 6,
 
         /// <summary>A new round has to start.</summary>
@@ -40,7 +40,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>All events. New events have to be added to <see cref="Managed"/>.</summary>
     public static IReadOnlyList<EventController> ManagedEvents => GameLoop.Current.GetSingleton<Managed>().All;
 
-    /// <summary>Called once after each series of changes, when no event has changed for a second.</summary>
+    /// <summary>Calls its listeners once after each series of changes, when the status of no event has changed for a second.</summary>
     public static ThrottleAction<object?> OnEventStatusChanged => GameLoop.Current.GetSingleton<Managed>().Changed;
 
     /// <summary>Name of the event's row in the table of events, and prefix of its stored values.</summary>
@@ -58,7 +58,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Number of things that the player can take, such as rewards. 0 while the event is closed.</summary>
     public virtual int PendingCount => 0;
 
-    /// <summary>Path of the badges for this event. The number of badges is <see cref="PendingCount"/>.</summary>
+    /// <summary>Path in <see cref="BadgeManager"/> below which this event has <see cref="PendingCount"/> badges.</summary>
     public string BadgePath => $"events/{BadgeKey}/rewardable";
 
     protected virtual string BadgeKey => Name;
@@ -66,7 +66,7 @@ public abstract class EventController : ITimerAddListener
     public virtual Status GetCurrentStatus() =>
         !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : PendingCount > 0 ? Status.CLAIM : Status.NORMAL;
 
-    /// <summary>Makes sure that the views are updated at midnight.</summary>
+    /// <summary>Makes sure that the event's views are updated at midnight.</summary>
     public virtual void Initialize()
     {
         LocalTimerManager.AddListener(Tomorrow.TimerKey, this);
@@ -85,7 +85,7 @@ public abstract class EventController : ITimerAddListener
 
     public virtual void OnGameStart() { }
 
-    /// <summary>Called as soon as a level is won. Gives the player everything that the win is worth; screens only show it later.</summary>
+    /// <summary>Called as soon as a level is won. Gives the player everything that the win brings in this event; screens only show it later.</summary>
     public virtual void CountWin(LevelResult result) { }
 
     /// <summary>Called when a level is won, and again when its final score may have brought more stars.</summary>
@@ -103,7 +103,7 @@ public abstract class EventController : ITimerAddListener
 
     public abstract void LoadData(UGD data);
 
-    /// <summary>Loads another saved game. Updates the views only at the end, because they could start a new round with half the data.</summary>
+    /// <summary>Loads another saved game. Updates the events' views only afterwards, because they could start a new round with half the data.</summary>
     public static void LoadGame(Action load)
     {
         var managed = GameLoop.Current.GetSingleton<Managed>();
@@ -119,7 +119,7 @@ public abstract class EventController : ITimerAddListener
         }
     }
 
-    /// <summary>Updates the views after a change.</summary>
+    /// <summary>Updates the event's views and badges after a change.</summary>
     protected void SendRedraw()
     {
         if (GameLoop.Current.GetSingleton<Managed>().ChangedWhileLoading is { } changed)

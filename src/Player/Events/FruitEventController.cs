@@ -8,7 +8,7 @@ public abstract class FruitEventController : CollectEventController
 
     private const int Colors = 4; // number of colors that exist in every level: red, yellow, green and blue
 
-    /// <summary>Index of the color to collect. It is the same as on the board.</summary>
+    /// <summary>Index of the color to collect. Fruits on the board have the same indices.</summary>
     public int CurrentColorIndex => PreferencesHelper.GetCount(ColorIndexKey, Colors - 1);
 
     protected virtual string ColorIndexKey => Name + KeyEnd;

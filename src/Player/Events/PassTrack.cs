@@ -35,7 +35,7 @@ public sealed class PassTrack
         if (!CanClaim(index)) return [];
         PreferencesHelper.SetBool(_key + index, true);
         if (PremiumPassManager.CheckResetCondition()) PremiumPassManager.ResetPass();
-        RewardManager.GiveRewards(Rewards[index], _origin); // GiveRewards also stores the changes above
+        RewardManager.GiveRewards(Rewards[index], _origin); // GiveRewards also stores that the prize was taken
         PremiumPassManager.NotifyChange(_key + index);
         return Rewards[index];
     }

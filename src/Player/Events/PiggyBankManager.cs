@@ -38,7 +38,7 @@ public sealed class PiggyBankManager : EventController
 
     public static PiggyBankManager Instance => GameLoop.Current.GetSingleton<PiggyBankManager>();
 
-    /// <summary>A purchase is in progress.</summary>
+    /// <summary>Returns whether the player is buying something for money at the moment.</summary>
     internal static Func<bool> IsBuying
     {
         get => field ?? throw new InvalidOperationException("PlayerParts.Connect has to be called first.");
@@ -75,7 +75,7 @@ public sealed class PiggyBankManager : EventController
     /// <summary>Adds coins, up to the limit.</summary>
     public static void AddCoin(int coins) => SetCoins(Math.Min(GetCoins() + coins, GetMaxCoin()));
 
-    /// <summary>Called when a level is won for the first time. Returns null if the bank isn't unlocked yet.</summary>
+    /// <summary>Adds the coins for a level that was won for the first time. Returns null if the bank isn't unlocked yet.</summary>
     public static PiggyBankGain? GainFromLevel(int remainMove)
     {
         if (!Instance.IsOpen) return null;

@@ -1,9 +1,9 @@
 namespace Coppermere.Player;
 
-/// <summary>A pass with two rows of prizes, which new stars unlock one after another. Taking all available prizes starts the next pass.</summary>
+/// <summary>A pass with two rows of prizes, which new stars unlock one after another. Taking the last prize starts the next pass.</summary>
 public sealed class PremiumPassManager : EventController
 {
-    public const int MaxValuePerLevel = 12; // stars that complete a level of the pass
+    public const int MaxValuePerLevel = 12; // number of stars that each level of the pass needs
 
     public const string ShopItemId = "premiumpass";
 
@@ -43,7 +43,7 @@ public sealed class PremiumPassManager : EventController
     public override int PendingCount =>
         IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
 
-    /// <summary>Adds stars, unless the player is at the end of the pass.</summary>
+    /// <summary>Adds stars, unless the event is closed or all levels of the pass are completed.</summary>
     public static void AddStars(int stars)
     {
         if (!Instance.IsOpen || CurrentPassLevel >= MaxPassLevel) return;
@@ -77,7 +77,7 @@ public sealed class PremiumPassManager : EventController
         Set(stars, Math.Clamp(level, 0, MaxPassLevel), isPremium);
     }
 
-    /// <summary>Whether the player has taken all available prizes.</summary>
+    /// <summary>Whether the player has taken the last prize of the pass. Prizes of the second row only count if it is unlocked.</summary>
     public static bool CheckResetCondition() =>
         CurrentPassLevel >= MaxPassLevel && Free.Claimed.Count >= MaxPassLevel && (!IsPremium || Premium.Claimed.Count >= MaxPassLevel);
 

@@ -12,7 +12,7 @@ public sealed class WinStreakManager : EventController
     private const string LastWinStreakKey = "LAST_WIN_STEAK_COUNT";
     private const string LastEventEndKey = "LAST_WIN_STEAK_EVENT_END";
     private const string TimerKey = "WIN_STEAK_TIMER";
-    private const int Evening = 18; // hour of the day
+    private const int Evening = 18; // hour on Friday when the event begins
 
     public static WinStreakManager Instance => GameLoop.Current.GetSingleton<WinStreakManager>();
 

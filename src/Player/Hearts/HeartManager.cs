@@ -28,7 +28,7 @@ public static class HeartManager
 
     public static bool IsInfiniteHeart => GetInfiniteHeartTimer() is { IsDone: false };
 
-    /// <summary>The maximum of lives is higher at the moment.</summary>
+    /// <summary>The player can have more lives than usual at the moment.</summary>
     public static bool IsBonusMaxHeart => GetBonusMaxHearTimer() is { IsDone: false };
 
     public static bool IsFull => GetHeart() >= GetMaxHeart();
@@ -104,7 +104,7 @@ public static class HeartManager
         LocalTimerManager.SetTimer(BonusMaxKey, end);
     }
 
-    /// <summary>Adds to the remaining time, if the maximum is already higher. The new maximum applies at once.</summary>
+    /// <summary>Raises the maximum number of lives for some time. If it is already raised, the times add up, and the new maximum applies at once.</summary>
     public static void AddBonusMaxHeartTime(TimeSpan time, int max)
     {
         var left = GetBonusMaxHearTimer() is { IsDone: false } timer ? timer.Span : TimeSpan.Zero;

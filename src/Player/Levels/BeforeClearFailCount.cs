@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>How often the player lost a level before the first win.</summary>
+/// <summary>How often the player lost a level before winning it for the first time.</summary>
 public static class BeforeClearFailCount
 {
     public static int Get(int level) => LevelInfoWrapper.Get(level).FailCount;

@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>How often the player has lost a level since the last win.</summary>
+/// <summary>How often the player has lost a level since last winning it.</summary>
 public static class FailCount
 {
     public static int Get(int level) => LevelInfoWrapper.Get(level).StraightFailCount;

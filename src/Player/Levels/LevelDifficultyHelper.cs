@@ -27,7 +27,7 @@ public static class LevelDifficultyHelper
         foreach (var (level, difficulty) in table)
         {
             if (Enum.IsDefined(difficulty)) continue;
-            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}"); // a newer version may have added this difficulty
+            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}"); // may be from a newer version; the level counts as normal
             table.Remove(level);
         }
         return table;

@@ -13,10 +13,10 @@ public static class LevelFiles
     /// <summary>Folder in the game's content with the levels and the tables about them.</summary>
     public const string Folder = "dataset/master/Assets/Data/binary/" + Master + "/";
 
-    /// <summary>Common version of all levels. Higher is newer.</summary>
+    /// <summary>Version of the master set. Higher is newer.</summary>
     public static int Version => ContentBundleHelper.GetContentBundleVersion(LevelDownloadHelper.GetDatasetBundleName(Master));
 
-    /// <summary>Returns a path without file extension.</summary>
+    /// <summary>Returns the path of a level in the master set, without file extension.</summary>
     public static string PathOf(int level) => LevelDownloadHelper.PathOf(Master, level);
 
     /// <summary>Null beyond the last level.</summary>

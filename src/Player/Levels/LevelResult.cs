@@ -14,16 +14,16 @@ public sealed record LevelResult(int Level, GameEndReason EndReason)
     /// <summary>The level had never been won or lost before.</summary>
     public bool IsFirstTry { get; init; }
 
-    /// <summary>Number of stars in this game. Bonus time may bring more.</summary>
+    /// <summary>Number of stars in this attempt. Bonus time may bring more.</summary>
     public int Stars { get; internal set; }
 
     /// <summary>Stars that the last change of this result (the win or the final score) has added to the player's best result.</summary>
     public int NewStars { get; internal set; }
 
-    /// <summary>Null if the level has brought no coins.</summary>
+    /// <summary>Null unless the player has won a new level and unlocked the piggy bank.</summary>
     public PiggyBankGain? PiggyBankGain { get; internal set; }
 
-    /// <summary>Chest that was opened because the level is the last of its episode.</summary>
+    /// <summary>Contents of the chest for a completed episode, which the player already has. Null if there was no chest.</summary>
     public EpisodeClearReward? Chest { get; internal set; }
 
     /// <summary>ID of the bundle that the shop offers because of this win.</summary>

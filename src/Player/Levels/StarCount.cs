@@ -8,7 +8,7 @@ public static class StarCount
     /// <summary>Sets the number of stars, even if it is lower than before.</summary>
     public static void Set(int level, int stars) => LevelInfoWrapper.Change(LevelInfoWrapper.Get(level) with { StarCount = stars });
 
-    /// <summary>Updates the best result. Returns the number of additional stars.</summary>
+    /// <summary>Stores the stars if they are more than before. Returns how many more, or 0.</summary>
     public static int Raise(int level, int stars)
     {
         var added = stars - Get(level);

@@ -14,7 +14,7 @@ public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType,
 
     public IReadOnlyList<LevelDrawInfo> LevelDrawInfos { get; init; } = [];
 
-    /// <summary>Returns a copy that knows its position among the episodes. Levels that are missing in the list get a blue button.</summary>
+    /// <summary>Returns a copy that knows its position among the episodes. Levels without an entry in <see cref="LevelDrawInfos"/> get a blue button.</summary>
     public ThemeDrawInfo Initialize(int zeroBasedIndex, int startLevelZeroBasedIndex) => this with
     {
         ZeroBasedIndex = zeroBasedIndex,

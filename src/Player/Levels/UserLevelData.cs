@@ -11,10 +11,10 @@ public sealed record UserLevelData([property: JsonPropertyName("levelOneBasedInd
 
     public int StarCount { get; init; }
 
-    /// <summary>Losses before the first win.</summary>
+    /// <summary>Number of losses before the level's first win.</summary>
     public int FailCount { get; init; }
 
-    /// <summary>Losses since the last win.</summary>
+    /// <summary>Number of losses since the level's last win.</summary>
     public int StraightFailCount { get; init; }
 
     /// <summary>1 until the last change has been uploaded.</summary>

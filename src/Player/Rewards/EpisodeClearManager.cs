@@ -29,10 +29,10 @@ public static class EpisodeClearManager
         _ => RewardInterval,
     };
 
-    /// <summary>Clearing this level for the first time opens a chest.</summary>
+    /// <summary>Whether the player gets a chest for winning this level now.</summary>
     public static bool IsRewardLevel(int level) => !PlayerInfo.HasCleared(level) && EndBefore(level + 1) == level;
 
-    /// <summary>Has to be called after a win. If the player hasn't opened a chest that they have earned, it is available at the next win.</summary>
+    /// <summary>Whether the player can open a chest after winning this level. An earned chest that wasn't opened is available again at the next win.</summary>
     public static bool IsRewardAvailable(int level) =>
         level == PlayerInfo.HighestClearedLevelIndex && EndBefore(level + 1) > LastEpisodeRewardIndex;
 
@@ -52,7 +52,7 @@ public static class EpisodeClearManager
     public static EpisodeClearReward ChestOf(int level)
     {
         var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond)));
-        // Skips the numbers of earlier episodes. With a separate seed for each episode, neighboring episodes would get the same rewards.
+        // Skips the random numbers of earlier episodes. With a separate seed for each episode, neighboring episodes would get the same rewards.
         for (var passed = 0; passed < EndBefore(level); passed++) random.Next();
         return new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
     }

@@ -43,7 +43,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
         Preferences.Current.Save();
     }
 
-    /// <summary>The player's last visit may have been on another device, where this game was saved.</summary>
+    /// <summary>The time when the game was saved counts as the last visit, which may have been on another device.</summary>
     public static void LoadData(UGD data) => PlayerInfo.LastOnlineLoginDate = data.lst;
 
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>

@@ -20,7 +20,7 @@ public static class RewardManager
         else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }
 
-    /// <summary>Gives the player several rewards, and writes them to the disk at once.</summary>
+    /// <summary>Gives the player several rewards, and writes them to the disk at once, together with all other unsaved changes.</summary>
     public static void GiveRewards(IEnumerable<RewardInfo> rewards, string reason)
     {
         using var operation = new TallymanTransactionLogger();

@@ -84,7 +84,7 @@ public static class RewardTables
         new(RewardInfo.Coin(70), RewardInfo.Coin(210)),
     ];
 
-    /// <summary>Pairs of rewards. A treasure chest contains one of them.</summary>
+    /// <summary>Pairs of rewards. A treasure chest contains one pair.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] TreasureHunt =
     [
         [Minutes(Items.Heart, 30), RewardInfo.Hammer(1)],

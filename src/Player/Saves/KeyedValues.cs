@@ -45,7 +45,7 @@ public static class KeyedValues
         }
     }
 
-    /// <summary>Deletes values that the loaded game doesn't have, unless its version didn't save this kind of value yet.</summary>
+    /// <summary>Takes values from a saved game. Deletes those that it doesn't have, unless its version didn't save this kind of value yet.</summary>
     internal static void Load(UGD data, IReadOnlyList<string> keys)
     {
         foreach (var key in keys)

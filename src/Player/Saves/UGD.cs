@@ -41,14 +41,14 @@ public sealed class UGD() : DataObjectBase(Kind)
     public DateTime ccdd;
     public int cdp, drcdr;
 
-    // Win streak.
+    // Length of the win streak.
     public int ws;
 
-    // Daily reward and daily spin.
+    // Daily reward: position in the round, unused date, and day of the last reward. Daily spin: time of the last free spin.
     public int drs;
     public DateTime ldrdc, ldrg, ldsdc;
 
-    // Lives in the mailbox, and purchases of the beginner's bundle.
+    // Number of lives in the mailbox, and of purchases of the beginner's bundle.
     public int mbh, bbbc;
 
     // Pass: stars, level, taken free and premium prizes, and whether the player has bought it.
@@ -60,7 +60,7 @@ public sealed class UGD() : DataObjectBase(Kind)
     public DateTime lgtpd;
     public int gt, drgtr;
 
-    // Videos watched today.
+    // Number of videos watched for rewards on the day when the game was saved.
     public int fc;
 
     // Whether the player has ever bought something.
@@ -72,15 +72,15 @@ public sealed class UGD() : DataObjectBase(Kind)
 
     // Values without a field of their own, by their storage keys. Null in games of versions that didn't save them yet.
 
-    /// <summary>Numbers, such as marks for things that happen only once, and progress in events.</summary>
+    /// <summary>Numbers by their storage keys: marks for things that happen only once, and progress in events.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, int>? once;
 
-    /// <summary>End times of running timers.</summary>
+    /// <summary>End times of running timers, by the timers' storage keys.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, DateTime>? times;
 
-    /// <summary>Texts, such as names and days.</summary>
+    /// <summary>Texts by their storage keys, such as names and days.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, string>? texts;
 

@@ -12,7 +12,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     public const string Kind = "ULDL";
     public const int LevelCount = 50;
 
-    /// <summary>Stars, losses before the first win, and losses since the last win. A full stop ends each level.</summary>
+    /// <summary>For each level: stars, losses before the first win, and losses since the last win, with commas between them and a period at the end.</summary>
     public string sData { get; init; } = "";
 
     [JsonIgnore]

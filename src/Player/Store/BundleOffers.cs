@@ -14,7 +14,7 @@ public static class BundleOffers
 
     private const string Any = "any";
 
-    private static readonly TimeSpan ShortPause = TimeSpan.FromMinutes(15); // time between two offers, even across midnight
+    private static readonly TimeSpan ShortPause = TimeSpan.FromMinutes(15); // minimum time between two offers, even across midnight
     private static readonly TimeSpan LongPause = TimeSpan.FromHours(6);
 
     public static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
@@ -34,7 +34,7 @@ public static class BundleOffers
     public static string? GetBundleIdCanShowOnExit() =>
         GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
 
-    /// <summary>Whether an offer that ends soon may be shown again. False if the player closed it less than six hours ago.</summary>
+    /// <summary>Whether an offer with a time limit may be shown again. False if the player closed it less than six hours ago.</summary>
     public static bool CanShowForce(string bundleId) =>
         !PreferencesHelper.GetDidWithinTime(GetCloseCheckKey(bundleId), LongPause)
         && PlayerInfo.HasCleared(BeginnerLevel) && LocalTimerManager.IsRunning(TimerKeyOf(bundleId));
@@ -48,7 +48,7 @@ public static class BundleOffers
         Preferences.Current.Save();
     }
 
-    /// <summary>Returns the key of the timer that runs until the offer ends. Null if it doesn't end.</summary>
+    /// <summary>Returns the key of the timer that runs until the offer ends. Null if the offer has no time limit, or has ended.</summary>
     public static string? GetTimerKey(string bundleId)
     {
         var key = TimerKeyOf(bundleId);

@@ -23,7 +23,7 @@ public sealed class DontGiveUp(IDontGiveUpInitializer initializer, params IReadO
         None = 0,
         DontGiveUp1 = 1,
 
-        /// <summary>The larger offer, for players who have bought the first one.</summary>
+        /// <summary>The larger offer. It follows if the player has bought the previous one.</summary>
         DontGiveUp2 = 2,
     }
 

@@ -26,7 +26,7 @@ public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, par
     /// <summary>Earliest time for the next offer.</summary>
     public static DateTime FastestAvailableDate => PreferencesHelper.GetDateTime(AvailableDateKey, default);
 
-    /// <summary>Very hard levels have no offer.</summary>
+    /// <summary>Whether the offer can be made before this level now. Very hard levels have no offer.</summary>
     public static bool IsAvailable(int level) =>
         LevelDifficultyHelper.GetLevelDifficulty(level) == Difficulty.HARD && !Seen.Contains(level) && DateTimeWrapper.Now > FastestAvailableDate;
 

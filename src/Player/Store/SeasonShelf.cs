@@ -2,7 +2,7 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>Bundles that are only sold during a season. Players can buy each of them once.</summary>
+/// <summary>Bundles that are only sold during a season. Players can buy each of them once a season.</summary>
 public static class SeasonShelf
 {
     private const string BuyYearKey = "_SEASON_BUNDLE_BUY_YEAR_KEY";
@@ -75,7 +75,7 @@ public static class SeasonShelf
         using var operation = new TallymanTransactionLogger();
         foreach (var reward in Bonus ?? []) RewardManager.GiveReward(reward, "christmas_bundle_bonus");
         SetBought(gift);
-        RewardManager.GiveRewards(gift.Rewards, "EventBundle"); // GiveRewards also stores the changes above
+        RewardManager.GiveRewards(gift.Rewards, "EventBundle"); // GiveRewards also stores that the bundle was taken
         return true;
     }
 

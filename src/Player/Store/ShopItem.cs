@@ -28,7 +28,7 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     /// <summary>False if the article was removed from the shop since the start of the game.</summary>
     public bool Enabled => !TallymanInstance.Instance.IsDisabled(Id);
 
-    /// <summary>Permanent items can only be sold once.</summary>
+    /// <summary>The player can buy the article. Permanent items can only be bought once.</summary>
     public bool IsSellable =>
         Enabled && (Rewards.Count == 0 || Wallet.Get(Rewards[0].ItemId) is not { } item || (!item.IsInfinite && (item.Consumable || item.Count == 0)));
 

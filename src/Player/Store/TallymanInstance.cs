@@ -5,7 +5,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.Store;
 
-/// <summary>The store of one running game.</summary>
+/// <summary>Implementation of <see cref="Tallyman"/>.</summary>
 public sealed class TallymanInstance
 {
     private const string IsRichKey = "coppermere.isRich";
@@ -52,7 +52,7 @@ public sealed class TallymanInstance
         if (InitState == InitStateType.None && _store is not null) await Initialize(_store); // tries again, because the store wasn't available at the start
         if (IapValidator.ValidatePurchase(this, shopItemId) is not Reason.None and var obstacle) return new(obstacle);
         (_where, _lastTransaction) = (where, "");
-        Platform.SetRecoverPoint("tallyman"); // returning from the payment store isn't a new visit
+        Platform.SetRecoverPoint("tallyman"); // returning from the payment store doesn't count as a new start of the game
         AnalyticsHelper.LogEvent("purchase", "try", shopItemId, TallymanStage.StageName);
         var (reason, detail) = await CallStore(() => _store!.Buy(ToPayFor(TallymanConfig.GetShopItemByID(shopItemId)!)));
         _where = null;

@@ -18,7 +18,7 @@ public sealed class DeviceClock
     private const string TimeTravelKey = "LAST_SAVED_TIME_DIFF_KEYasdf";
 
     private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(5); // smaller differences are ignored, because clocks are corrected all the time
-    private static readonly TimeSpan MinTimeBehind = TimeSpan.FromHours(1); // the clock may be wrong for a while after the computer has started
+    private static readonly TimeSpan MinTimeBehind = TimeSpan.FromHours(1); // wait before adopting the device's time, which can be wrong after booting
     private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
     private readonly ServerTime _server = ServerTime.Instance;

@@ -11,7 +11,7 @@ public static class TimeHelper
     /// <summary>Returns the midnight at which the next Monday after today begins.</summary>
     public static DateTime GetNextMonday() => DateTimeWrapper.Today.StartOfWeek(DayOfWeek.Monday).AddDays(7);
 
-    /// <summary>Returns a time in the current week, which starts on Monday.</summary>
+    /// <summary>Returns a local time in the current week, which starts on Monday.</summary>
     public static DateTime GetCurrentWeekDateTime(DayOfWeek day, int hours, int minutes, int seconds) =>
         DateTimeWrapper.Today.StartOfWeek(DayOfWeek.Monday).AddDays(DayOfWeekIndex(day)) + new TimeSpan(hours, minutes, seconds);
 

@@ -3,10 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Custom;
 
-/// <summary>A cell of the board, counted from the lower left.</summary>
+/// <summary>A cell of the board. (0, 0) is at the lower left.</summary>
 public readonly record struct Cell(int X, int Y);
 
-/// <summary>Reads a JSON list, or the short form of designers: "01//4" has two cells in the lowest row and one in the third.</summary>
+/// <summary>Reads a JSON list, or the short form of designers: "01//4" is columns 0 and 1 of the lowest row, and column 4 of the third.</summary>
 internal sealed class CellsConverter : JsonConverter<IReadOnlyList<Cell>>
 {
     public override IReadOnlyList<Cell> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

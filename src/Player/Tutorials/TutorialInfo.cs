@@ -6,12 +6,12 @@ namespace Custom;
 /// <summary>Position of the text, relative to the middle of the screen.</summary>
 public enum TextPos { MIDDLE, TOP_FAR, TOP_MIDDLE, TOP_CLOSE, BOTTOM_FAR, BOTTOM_MIDDLE, BOTTOM_CLOSE }
 
-/// <summary>The event that ends a step.</summary>
+/// <summary>The player's action that ends a step of a tutorial.</summary>
 public enum TutorialTrigger { CLICK_CONTINUE, SWAP, USE_BOOSTER, CLICK_BOOSTER, SWITCH_READY, CLICK_SKIP }
 
 public enum TutoAnimType { HandMoveUp, HandMoveDown, HandMoveLeft, HandMoveRight, HandClick, ArrowMoveUp, ArrowMoveDown, None }
 
-/// <summary>What the player can do in the highlighted area.</summary>
+/// <summary>Whether an area is highlighted, and whether the player can use it.</summary>
 public enum MaskType { None, Interactable, NotInteractable }
 
 /// <summary>A step of a tutorial: its text, what it highlights, and what ends it.</summary>
@@ -19,12 +19,12 @@ public sealed record TutorialInfo
 {
     private readonly TutorialTrigger? _continueTrigger;
 
-    /// <summary>May contain formatting tags.</summary>
+    /// <summary>Text of the step, which may contain formatting tags.</summary>
     public string Description { get; init; } = "";
 
     public TextPos TextPos { get; init; }
 
-    /// <summary>Event that ends the step. By default, this is the action that the step shows to the player.</summary>
+    /// <summary>Action that ends the step. By default, this is the one that the step shows to the player.</summary>
     public TutorialTrigger ContinueTrigger
     {
         get => _continueTrigger ?? RequiredMove switch

@@ -16,7 +16,7 @@ public static class AlarmManager
     private const int DaysInWeek = 7;
     private const int CheckedStarts = 5; // of this many consecutive starts of a competition, at least one is between morning and evening
 
-    private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // time of the last reminder before the end of a competition
+    private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // time from the "Last chance" reminder to the end of a competition
 
     private static readonly Dictionary<int, string> InstallDayPush = new()
     {
@@ -48,7 +48,7 @@ public static class AlarmManager
         set => PreferenceSaver.Set(NotificationsKey, value);
     }
 
-    /// <summary>Schedules all reminders, or cancels them.</summary>
+    /// <summary>Schedules all reminders if the player wants them. Otherwise cancels them.</summary>
     public static void ToggleAlarms(bool enable)
     {
         if (enable && IsEnabled) RegisterAlarms();
@@ -99,7 +99,7 @@ public static class AlarmManager
         _ => [],
     };
 
-    /// <summary>Returns the next start of a competition that isn't at night.</summary>
+    /// <summary>Returns the start of the next competition that starts between morning and evening.</summary>
     private static DateTime NextStart(RankingEvent ranking) =>
         Enumerable.Range(ranking.GetIdByNow() + 1, CheckedStarts).Select(ranking.GetStartDate)
             .First(start => start.ToLocalTime().Hour is >= Morning and <= Evening);

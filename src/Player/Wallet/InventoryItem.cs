@@ -16,7 +16,7 @@ public sealed record InventoryItem(string Id, string Name)
     /// <summary>The item can be used up. Other items can only be bought once.</summary>
     public bool Consumable { get; init; } = true;
 
-    /// <summary>Name of the picture. Null for items that only have an effect.</summary>
+    /// <summary>Name of the picture. Null for items that are never shown.</summary>
     public string? Picture { get; init; }
 
     /// <summary>The item only has an effect, so it isn't shown among the player's items.</summary>

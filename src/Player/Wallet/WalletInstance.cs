@@ -4,7 +4,7 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>The wallet of one game. It starts with the items of a new player.</summary>
+/// <summary>The wallet of one player. It contains the items of a new player until the stored counts are loaded.</summary>
 public sealed class WalletInstance
 {
     private const string Key = "wallet_inventory";
@@ -45,7 +45,7 @@ public sealed class WalletInstance
         LoadFromJson(Preferences.Current.GetString(Key), ignoreChanged: true);
     }
 
-    /// <summary>Only changes the items that the text contains.</summary>
+    /// <summary>Reads the result of <see cref="ToJson"/>. Only changes the items that it contains. Returns false if the text is empty or damaged.</summary>
     /// <param name="ignoreChanged">If true, no events are raised for single items.</param>
     public bool LoadFromJson(string text, bool ignoreChanged = false)
     {

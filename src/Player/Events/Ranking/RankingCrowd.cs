@@ -8,9 +8,9 @@ namespace Coppermere.Player;
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
     private const float CheckInterval = 60; // seconds
-    private const int MaxEvents = 1_000_000; // higher event numbers are invalid; enough for centuries
+    private const int MaxEvents = 1_000_000; // competitions with higher numbers are invalid; enough for centuries
 
-    private static readonly TimeSpan KeepTime = TimeSpan.FromDays(30); // time from the end of an event until its data is deleted
+    private static readonly TimeSpan KeepTime = TimeSpan.FromDays(30); // time from the end of a competition until its data is deleted
 
     private static readonly string[] Names =
     [
@@ -23,7 +23,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private bool _isPlaying;
     private bool _hasNews;
 
-    /// <summary>Simulates the players until the game ends.</summary>
+    /// <summary>Simulates the players until the program ends.</summary>
     public async Task Play()
     {
         var waits = GameLoop.Current.Waits;
@@ -31,7 +31,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         await Try(DeleteOldEvents);
         await Try(async () =>
         {
-            // New groups are filled at once.
+            // Fills new groups with simulated players at once, and not only after the next interval.
             foreach (var ranking in RankingEvent.All) await database.Watch(ranking.Root, _ => PlayAll().Forget());
         });
         app.Resumed += () => PlayAll().Forget(); // catches up, because the simulation stops while the game is paused
@@ -42,7 +42,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         }
     }
 
-    /// <summary>Skips the work if the database can't be reached.</summary>
+    /// <summary>Runs the work, and only logs a message if the database can't be reached.</summary>
     private static async Task Try(Func<Task> work)
     {
         try
@@ -55,7 +55,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         }
     }
 
-    /// <summary>Deletes events that ended long ago. A player who returns even later gets a new group with the same simulated members.</summary>
+    /// <summary>Deletes competitions that ended long ago. A player who returns even later gets a new group with the same simulated members.</summary>
     private async Task DeleteOldEvents()
     {
         foreach (var ranking in RankingEvent.All)
@@ -67,7 +67,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private async Task PlayAll()
     {
         _hasNews = true;
-        if (_isPlaying) return; // already running; its own changes to the database call this method again
+        if (_isPlaying) return; // the running call starts over; its own changes to the database also call this method
         _isPlaying = true;
         while (_hasNews)
         {
@@ -83,7 +83,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private static IEnumerable<KeyValuePair<string, JsonNode?>> Children(JsonNode? node) =>
         node is JsonObject children ? children.Where(child => child.Value is JsonObject) : [];
 
-    /// <summary>Returns the events with their numbers. Ignores invalid entries, because others can write to the database, too.</summary>
+    /// <summary>Returns the competitions in the database, with their numbers. Ignores invalid entries, because other programs can write there, too.</summary>
     private static IEnumerable<(int Id, JsonNode? Names)> Events(JsonNode? events) => Children(events)
         .Select(child => (Id: int.TryParse(child.Key, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0, child.Value))
         .Where(child => child.Id is > 0 and < MaxEvents);
@@ -101,7 +101,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         }
     }
 
-    /// <summary>Returns the group with updated scores. Null if nothing has changed, or if the group was deleted.</summary>
+    /// <summary>Returns the group with new scores for its simulated members. Null if nothing has changed, or if the group was deleted.</summary>
     private static JsonNode? Fill(RankingEvent ranking, int id, double hours, JsonNode? group)
     {
         if (group is not JsonObject) return null;

@@ -23,7 +23,7 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     private const int LevelsInTier = 10;
 
     private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // time from one start to the next
-    private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // before the end, when players can't join any more because they couldn't catch up
+    private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // last part, when players can't join any more because they couldn't catch up
 
     /// <summary>Name of the row in the table of events.</summary>
     public string Name => Id + "Manager";
@@ -36,7 +36,7 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     /// <summary>Returns the points for a won level, by its number of stars.</summary>
     public Func<int, int> GetPoints { get; private init; } = _ => 1;
 
-    /// <summary>Returns the number of the last event that has started. 0 before the first one.</summary>
+    /// <summary>Returns the number of the latest competition that has started, from 1. 0 before the first one.</summary>
     public int GetIdByNow() => Math.Max(0, (int)Math.Floor((DateTimeWrapper.NowUtc - FirstStart) / Cycle) + 1);
 
     public DateTime GetStartDate(int id) => FirstStart + Cycle * (id - 1);

@@ -33,7 +33,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     public RankingEvent Event => ranking;
 
-    /// <summary>Called when the group has changed.</summary>
+    /// <summary>Calls its listeners when members or scores of the player's group have changed.</summary>
     public ThrottleAction<RankingManager> Changed { get; } = new(QuietSeconds);
 
     public int Score
@@ -194,7 +194,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
         StopFollowing();
         (EventId, GroupName, GroupId) = (0, "", 0);
-        RewardManager.GiveRewards(rewards, "ranking_reward"); // GiveRewards also stores the changes above
+        RewardManager.GiveRewards(rewards, "ranking_reward"); // GiveRewards also stores that the player has left the group
         SendRedraw();
         return rewards;
     }
@@ -209,7 +209,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     public Task<bool> Leave() =>
         GroupPath.Length == 0 ? Task.FromResult(true) : CallDatabase(() => Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}", null));
 
-    /// <summary>Finds a place in the last group. If it is full, this opens the next one.</summary>
+    /// <summary>Finds a place in the newest group. If it is full, this opens another one.</summary>
     /// <returns>Number of the group with the place. 0 if all are full.</returns>
     private async Task<int> Register(string groups)
     {

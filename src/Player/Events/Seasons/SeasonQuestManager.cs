@@ -65,7 +65,7 @@ public sealed class SeasonQuestManager : FruitEventController
     /// <summary>Starts the next task, if there is another one today.</summary>
     protected override void OnClaimed()
     {
-        if (IsEventOver) return; // the reward was from an earlier day; today has three tasks of its own
+        if (IsEventOver) return; // a reward from an earlier day doesn't count toward today's three tasks
         var count = CurrentCount + 1;
         if (count < MaxClearCount) ResetEvent();
         CurrentCount = count;

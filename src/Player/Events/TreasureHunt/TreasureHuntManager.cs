@@ -14,9 +14,9 @@ public sealed class TreasureHuntManager : EventController
     private const string ChestKeyLevelKey = "TREASURE_HUNT_CHEST_KEY_LEVEL";
     private const string KeyIsGoneKey = "TREASURE_HUNT_KEY_IS_GONE";
     private static readonly string[] Keys = [OpenedKey, FirstEventKey, ChestLevelKey, ChestKeyLevelKey, KeyIsGoneKey, TimerKey];
-    private const int MinFails = 4; // losses in a level before its first win that start a treasure hunt
-    private const int LevelsAfterMissedKey = 5; // levels after a missed key, before the next key is placed
-    private const int LongestHunt = 8; // levels from the start to the key
+    private const int MinFails = 4; // a hunt starts when the player wins a level for the first time after this many losses
+    private const int LevelsAfterMissedKey = 5; // number of levels after a missed key, before the next key is placed
+    private const int LongestHunt = 8; // maximum number of levels from the start of a hunt to its key
 
     /// <summary><see cref="TreasureHuntState.NONE"/> while the event is switched off, even if a hunt is running.</summary>
     public static TreasureHuntState State
@@ -81,7 +81,7 @@ public sealed class TreasureHuntManager : EventController
         TreasureHuntNews.Current.SetSeen(); // discards the unseen news, because it is about the replaced game
     }
 
-    /// <summary>Called when the player reaches a level for the first time. Returns the change in the hunt, or null if there is none.</summary>
+    /// <summary>Called when the player reaches a level for the first time. Continues the hunt, and returns the change. Null if there is none.</summary>
     public static TreasureHuntInfo? CheckState(int level) => !Instance.IsOpen ? null : State switch
     {
         TreasureHuntState.NONE when BeforeClearFailCount.Get(level - 1) >= MinFails && LevelFiles.Read(level + LongestHunt) is not null => PlaceChest(level),
@@ -100,7 +100,7 @@ public sealed class TreasureHuntManager : EventController
     private static TreasureHuntInfo PlaceKey(int level)
     {
         ChestKeyLevel = CalculateChestKeyLevel(level);
-        if (LevelFiles.Read(ChestKeyLevel) is null) return ChangeState(TreasureHuntState.NONE); // the key's level doesn't exist yet
+        if (LevelFiles.Read(ChestKeyLevel) is null) return ChangeState(TreasureHuntState.NONE); // ends the hunt: the road is too short for the key
         LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.NowUtc + CalculateChestKeyTimeLimit(level, ChestKeyLevel));
         return ChangeState(TreasureHuntState.REQUIRE_CHEST_KEY);
     }
@@ -119,7 +119,7 @@ public sealed class TreasureHuntManager : EventController
         var rewards = SelectRandomReward();
         var news = ChangeState(TreasureHuntState.NONE) with { Current = TreasureHuntState.SUCCESS_CHEST_KEY, Rewards = rewards };
         IsFirstEvent = false;
-        RewardManager.GiveRewards(rewards, "TreasureHunt"); // GiveRewards also stores the changes above
+        RewardManager.GiveRewards(rewards, "TreasureHunt"); // GiveRewards also stores that the hunt has ended
         return news;
     }
 
