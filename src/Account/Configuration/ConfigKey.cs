@@ -9,6 +9,6 @@ public static class ConfigKey
     /// <summary>Server for saved games.</summary>
     public const string Mirrorleaf = "mirrorleaf";
 
-    /// <summary>Server for gifts.</summary>
+    /// <summary>Server for gifts that the game's makers send to players.</summary>
     public const string Frostbell = "frostbell";
 }

@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>Reads the server configuration that ships with the game.</summary>
+/// <summary>Reads the addresses and settings of the servers, which ship with the game.</summary>
 public static class ConfigManager
 {
     internal static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip };

@@ -1,4 +1,4 @@
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>Staging is for tests, production for players.</summary>
+/// <summary>Which servers the game calls. Staging servers are for tests, production servers for players.</summary>
 public enum Environment { Staging, Production }

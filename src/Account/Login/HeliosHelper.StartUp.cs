@@ -80,7 +80,7 @@ public static partial class HeliosHelper
             return Fail(response?.reason ?? "no account");
         StoreCredentials(new(userId, password));
         SessionKey = session;
-        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the sign-in belongs to the old account, so it ends
+        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the player's sign-in belongs to the old account
         return LoginResult.Success;
     }
 

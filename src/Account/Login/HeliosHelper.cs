@@ -63,7 +63,7 @@ public static partial class HeliosHelper
     /// <summary>Authenticates all calls to the servers. Never log it.</summary>
     public static string SessionKey { get => Current.SessionKey; internal set => Current.SessionKey = value; }
 
-    /// <summary>Null until the account exists.</summary>
+    /// <summary>ID of this device's account. Null until the account was loaded or created.</summary>
     public static string? UserId => Info?.userId;
 
     /// <summary>This device has stored an account. Doesn't need a server. Also true until the first login has ended.</summary>

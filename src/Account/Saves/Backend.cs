@@ -5,10 +5,10 @@ namespace VovUzorudid.Mirrorleaf;
 /// <summary>Calls the server for saved games. All calls return null if no valid answer arrives.</summary>
 public static class Backend
 {
-    /// <summary>Result if the account has no saved game yet.</summary>
+    /// <summary>The server's result if the account has no saved game yet.</summary>
     internal const string FirstSync = "firstSync";
 
-    /// <summary>Result if the server already has the same game.</summary>
+    /// <summary>The server's result for an upload of the game that it already has.</summary>
     internal const string NoNeed = "No Need for Data Sync";
 
     /// <summary>Reason for rejecting an upload: another device has claimed the right to upload since.</summary>

@@ -73,7 +73,7 @@ public sealed class DataSync
         if (IsAvailable) _changedLevels[data.Level] = data;
     }
 
-    /// <summary>Writes each level's record to the index that is the level's number.</summary>
+    /// <summary>Puts the changed records into the database's list, where a record's index is the level's number.</summary>
     private static JsonArray Merge(JsonArray records, IEnumerable<UserLevelData> changed)
     {
         foreach (var data in changed)

@@ -23,7 +23,7 @@ public sealed class GameSnapshot
     /// <summary>When the game was saved, by the clock of the device that saved it.</summary>
     public DateTime Time => _global.lst;
 
-    /// <summary>The other game has a higher level or more stars.</summary>
+    /// <summary>Whether the other game has a higher level or more stars.</summary>
     public bool IsBehind(GameSnapshot other) => Level < other.Level || Stars < other.Stars;
 
     /// <summary>Whether level, stars, items and additional kinds of data are the same. Ignores events, and items that refill by themselves.</summary>

@@ -91,7 +91,7 @@ public static partial class MirrorleafHelper
     {
         var (changes, unsent) = (state.Changes, Unsent);
         var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
-        state.IsInSync = false; // the server's game is unknown until it answers
+        state.IsInSync = false; // until the server answers, it may have the old or the new game
         if (NextUpload() is not { } uploadId || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts, uploadId)) is not { } answer)
             return false;
         if (answer is { result: Success, lastUpdatedAt: { } stamp }) return MarkInSync(state, stamp, changes);

@@ -33,7 +33,7 @@ public static partial class MirrorleafHelper
     /// <summary>The player has to choose between two games. No other popup should appear before this choice.</summary>
     public static bool HasConflict => Current.HasConflict;
 
-    /// <summary>The player closed the question without choosing.</summary>
+    /// <summary>The player was asked which of two games to keep, and has closed this question without choosing.</summary>
     public static bool IsConflictPostponed => Current.IsConflictPostponed;
 
     /// <summary>The current game on this device.</summary>
@@ -108,7 +108,7 @@ public static partial class MirrorleafHelper
 
         public bool HasConflict { get; set; }
 
-        /// <summary>The player closed the question without choosing. Background syncs don't ask again.</summary>
+        /// <summary>The player has closed the question which game to keep without choosing. Background syncs don't ask again.</summary>
         public bool IsConflictPostponed { get; set; }
 
         /// <summary>A sync or upload is running. Other syncs and uploads wait, so that an old response never overwrites a newer one.</summary>

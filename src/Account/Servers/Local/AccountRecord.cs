@@ -8,7 +8,7 @@ internal sealed record AccountRecord
 {
     public const string Kind = "accounts";
 
-    private const int MaxSessions = 100; // the oldest session is removed, because its game was closed long ago
+    private const int MaxSessions = 100; // beyond this number, the oldest session is removed: its game was closed long ago
 
     /// <summary>One password for each device that uses the account.</summary>
     public List<string> Passwords { get; init; } = [];
@@ -32,7 +32,7 @@ internal sealed record AccountRecord
     public static AccountRecord? CreateForKnownId(string id, string password) =>
         id.All(letter => char.IsAsciiDigit(letter) || letter == '-') ? new() { Passwords = [HashOf(password)] } : null;
 
-    /// <summary>Returns the account of a login session. Null if the session has ended.</summary>
+    /// <summary>Returns the ID of a login session's account. Null if the session has ended.</summary>
     public static string? UserOf(string session, ServerFolder folder)
     {
         var userId = session.Split('.')[0];

@@ -6,7 +6,7 @@ namespace Coppermere.Account;
 /// Storage of the servers inside the game, with one file per record. The folder may be on a shared drive: <see cref="RunExclusively"/> locks it for
 /// all other computers, and a record is written completely or not at all.
 /// </summary>
-/// <param name="isShared">A missing shared folder isn't created, because an empty folder has no accounts.</param>
+/// <param name="isShared">Several computers use the folder. If it is missing, it isn't created, because a new folder has no accounts.</param>
 public sealed class ServerFolder(string path, bool isShared)
 {
     private const int LockTimeout = 10_000; // milliseconds to wait until others unlock the folder

@@ -73,7 +73,7 @@ public static class ControlCenter
         }
     }
 
-    /// <summary>Sets the user level from a deep link. Ignores links of other players than testers, because anybody could have sent them.</summary>
+    /// <summary>Sets the user level from a deep link. Ignores the link unless the player is a tester already, because anybody could have sent it.</summary>
     public static void OnDeepLink(string host, IReadOnlyDictionary<string, string> queryParams)
     {
         if (Profile.IsEnableCheat && int.TryParse(queryParams.GetValueOrDefault("UserLv"), out var level)) Profile.SetUserLv(level);
@@ -101,7 +101,7 @@ public static class ControlCenter
         if (waiting.Remove(message)) Waiting = [.. waiting];
         if (gift is null) return;
         Debugger.Verbose($"ControlCenter::UseMessage - {message}");
-        ServerGrant.Book([gift], gift.Key); // Book also stores the changes above
+        ServerGrant.Book([gift], gift.Key); // Book also writes to the disk that the message isn't waiting any more
         if (message.needAck == "1") Acknowledge(message).Forget();
     }
 

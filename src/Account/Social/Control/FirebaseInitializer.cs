@@ -17,7 +17,7 @@ public static class FirebaseInitializer
 
     private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    /// <summary>Called once per game. If the service doesn't start, there are no messages.</summary>
+    /// <summary>Called once, at the start. If the service doesn't start, there are no messages.</summary>
     public static async Task Init(IMessaging messaging)
     {
         var state = Current;

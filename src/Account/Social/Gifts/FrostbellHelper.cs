@@ -5,7 +5,7 @@ using VovUzorudid.Store;
 
 namespace VovUzorudid.Frostbell;
 
-/// <summary>Gifts that are waiting on the server for the player's account.</summary>
+/// <summary>Gifts from the game's makers that are waiting on the server for the player's account.</summary>
 public static class FrostbellHelper
 {
     private const string Origin = "frostbell";
@@ -56,7 +56,7 @@ public static class FrostbellHelper
     private static async Task<bool> Receive(Dictionary<ServerGrant, ItemInfo> gifts)
     {
         SerializeHelper.SaveJson(ClaimedKey, gifts.Values);
-        if (!Wallet.Save()) return false; // the list has to be on the disk first, or a crash could lose the gifts
+        if (!Wallet.Save()) return false; // the list of gifts has to be on the disk first, or a crash could lose them
         var answer = await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new([.. gifts.Values.Select(gift => gift._id!)]));
         if (answer?.result is not (Success or Failure)) return false; // keeps the stored list: the server may have removed the gifts nevertheless
         Preferences.Current.DeleteKey(ClaimedKey);
