@@ -11,7 +11,7 @@ public sealed record Team
     /// <summary>Minimum level for joining.</summary>
     public int MinLevel { get; init; }
 
-    /// <summary>The leader must accept new members.</summary>
+    /// <summary>Players can only join if the leader accepts them.</summary>
     public bool IsClosed { get; init; }
 
     public int MaxMemberCount { get; init; }

@@ -9,7 +9,7 @@ namespace VelModule.TeamRef.Servers;
 internal static class ChatFunctions
 {
     private const int MaxMessageLength = 300;
-    private const int MaxHelpers = 5; // lives that other members can give for one request
+    private const int MaxHelpers = 5; // number of lives that other members can give for one request
 
     private static readonly TimeSpan RepeatTime = TimeSpan.FromSeconds(30); // within this time, the same text counts as a repeated call
     private static readonly TimeSpan HeartRequestInterval = TimeSpan.FromHours(4);

@@ -43,7 +43,7 @@ internal static class DirectoryFunctions
             builder, builder.CreateString(id), builder.CreateString($"chat-{id}"), builder.CreateString(me.Name)));
     }
 
-    /// <summary>Returns the teams that the player can join, largest first.</summary>
+    /// <summary>Returns one page of the teams that have room for the player, largest first.</summary>
     public static byte[]? GetTeamList(TeamCall call)
     {
         var request = GetTeamsReq.GetRootAsGetTeamsReq(call.Data);

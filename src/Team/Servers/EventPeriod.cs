@@ -6,7 +6,7 @@ namespace VelModule.TeamRef.Servers;
 /// <param name="JoinLength">Time after the start in which players can join.</param>
 internal sealed record EventPeriod(TimeSpan Cycle, TimeSpan Length, TimeSpan JoinLength)
 {
-    private static readonly DateTime FirstStart = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc); // Monday
+    private static readonly DateTime FirstStart = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc); // a Monday, so that weekly rounds start on Mondays
 
     /// <summary>Returns the number of the latest round that has started.</summary>
     public int NumberAt(DateTime time) => (int)Math.Floor((time - FirstStart) / Cycle) + 1;

@@ -73,7 +73,7 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         }
         catch (ArgumentException)
         {
-            code = ErrorCode.InappropriateParameter; // the message is damaged
+            code = ErrorCode.InappropriateParameter; // the request message is damaged
         }
         return await tree.RunTransaction(transaction => Write(MakeCall(transaction), code, data));
 

@@ -6,7 +6,7 @@ public interface ITeamChestDelegate
     /// <summary>Called when the <see cref="TeamChestManager"/> is ready.</summary>
     void OnManagerCreated();
 
-    /// <summary>Called when the game ends.</summary>
+    /// <summary>Called when the program ends.</summary>
     void OnManagerDestroyed();
 
     /// <inheritdoc cref="TeamChestManager.OnTeamChestInfoChanged"/>

@@ -6,7 +6,7 @@ public interface ITeamRushDelegate
     /// <summary>Called when the <see cref="TeamRushManager"/> is ready.</summary>
     void OnManagerCreated();
 
-    /// <summary>Called when the game ends.</summary>
+    /// <summary>Called when the program ends.</summary>
     void OnManagerDestroyed();
 
     /// <inheritdoc cref="TeamRushManager.OnTeamRushInfoChanged"/>

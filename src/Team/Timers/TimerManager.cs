@@ -7,7 +7,7 @@ public sealed class TimerManager
 
     private readonly List<TimerListener> _listeners = [];
 
-    // Listeners are added and removed with the next check, so that callbacks can do both.
+    // Listeners that the next check adds and removes. Until then, callbacks can add and remove listeners safely.
     private readonly List<TimerListener> _added = [];
     private readonly List<(TimerType Type, int Key)> _removed = [];
     private ITimerDataSource? _dataSource;
@@ -19,7 +19,7 @@ public sealed class TimerManager
 
     private ITimerDataSource DataSource => _dataSource ?? throw new InvalidOperationException("The timer storage hasn't been set.");
 
-    /// <summary>Sets the storage and starts the timer events.</summary>
+    /// <summary>Sets the storage, and starts the regular check that notifies listeners of running and ended timers.</summary>
     public void Initialize(ITimerDataSource dataSource)
     {
         _dataSource = dataSource;
