@@ -106,7 +106,7 @@ public sealed class RightsTests
     public void Star_rush_shows_the_current_and_previous_rank()
     {
         var (gus, hazel) = (_simulation.Add("Gus"), _simulation.Add("Hazel"));
-        gus.Win(101); // joins a ranking table without the test's other players
+        gus.Win(101); // at this level, Gus joins a ranking table without the test's other players
         hazel.Win(101);
         hazel.Win(102, stars: 2);
         Assert.That(GetRanks(gus), Is.EqualTo((2, -1)), "the player's own stars haven't changed");

@@ -89,7 +89,7 @@ public sealed class StoryTests
         var heartRequest = ada.Run(teams => teams.RequestHeart(id, "Ada", ada.Id)).Data.UId;
         _simulation.Advance(2);
         Assert.That(ben.BadgesAt("team/send_heart"), Is.EqualTo(1));
-        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team/send_heart"); // as when Ben has seen the chat
+        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team/send_heart"); // as the game does when Ben has seen the chat
         cleo.Run(teams => teams.SendHeart(id, heartRequest, cleo.Id));
         _simulation.Advance(2);
         Assert.That((ben.Chats[^1].Helpers, ben.BadgesAt("team/send_heart")), Is.EqualTo((new[] { cleo.Id }, 0)));
@@ -108,7 +108,7 @@ public sealed class StoryTests
         ada.Win(11);
         Assert.That(ada.Run(_ => TeamGifts.CollectTeamChest(ada.Id)), Is.EqualTo(100));
 
-        _simulation.Now = _simulation.Now.Date.AddDays(13).AddHours(9); // after the end of the season
+        _simulation.Now = _simulation.Now.Date.AddDays(13).AddHours(9); // a time after the end of the season
         ben.Run(teams => teams.LeaveTeam(millers, ben.Id));
         Assert.That(ben.Run(_ => TeamGifts.CollectTeamRush(ben.Id)), Is.EqualTo(300));
     }

@@ -24,7 +24,7 @@ public sealed class CloudFunctions
     /// <summary>Raised when the server refuses a request or can't be reached.</summary>
     public event Action<ErrorCode>? OnError;
 
-    /// <summary>Raised for each response, with the time difference that the server has calculated.</summary>
+    /// <summary>Raised for each response, with the time difference that it contains. Our own server always sends 0.</summary>
     public event Action<long>? OnTimeDiff;
 
     /// <summary>Raised for each response, after all other events. Passes the complete response.</summary>

@@ -14,11 +14,11 @@ namespace Coppermere.Account.Tests;
 /// <summary>Plays random scenarios of players who share their computers, with everything that can go wrong while they sign in and out.</summary>
 public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolver, ISignInSheet
 {
-    private const int Scenarios = 300; // more would include cases where computers overtake each other within a single call, which can't be prevented
+    private const int Scenarios = 300; // with more scenarios, computers would overtake each other within a single call, which can't be prevented
     private const int Guest = -1; // a player who hasn't signed in, and whose progress isn't guaranteed
 
     private readonly Dictionary<int, Game> _games = []; // all states of the players' games, by their unique numbers of coins
-    private readonly List<int> _actions = []; // the number of the player who did each action
+    private readonly List<int> _actions = []; // for each action, the number of the player who did it
     private readonly Dictionary<string, Account> _accounts = []; // accounts on the server, by their IDs
     private readonly Dictionary<string, string> _people = []; // IDs of accounts, by the player's ID in the social service
     private Random _random = new();
@@ -67,7 +67,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         return Task.FromResult<bool?>(isNewGame);
     }
 
-    /// <summary>If no sign-in leads to this computer's account any more, other players give up their progress there.</summary>
+    /// <summary>If no sign-in leads to this computer's account any more, counts its progress as given up by the other players.</summary>
     private void GiveUpUnreachableProgress(Person player)
     {
         if (_people.ContainsValue(HeliosHelper.UserId!)) return;

@@ -47,7 +47,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((level, 3)));
 
-        _choice = level < 60 ? ResolveDataConflictResult.SelectServer : null; // no question if the first computer has more progress
+        _choice = level < 60 ? ResolveDataConflictResult.SelectServer : null; // null: the first computer has more progress, so the player isn't asked
         foreach (var computer in new[] { first, second, first })
         {
             Open(computer);
@@ -295,7 +295,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         SignOut();
         Open(new());
-        SignInAs("owl"); // the game is never uploaded
+        SignInAs("owl"); // the sign-in is interrupted before the game is uploaded
 
         (_choice, _wantsNewGame) = (null, null);
         Open(computer);

@@ -45,7 +45,7 @@ public sealed class TwoComputersTests : SavesFixture
         var (computer, noResponse) = (_current, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
         if (!Arrives(computer)) return noResponse;
         var answer = base.Answer(request);
-        if (Happens(10)) Play(); // the player may play on before the response arrives
+        if (Happens(10)) Play(); // sometimes the player plays on before the server's response arrives
         return Arrives(computer) ? answer : noResponse;
     }
 

@@ -32,7 +32,7 @@ public sealed class RankingTests : AccountFixture
     {
         var asked = 0;
         StartOn(new());
-        Play(stars: 100); // in a version that didn't ask for consent yet
+        Play(stars: 100); // as in a version that didn't ask for consent yet
         for (var time = 0; time < 2; time++) Play(stars: 100, () => Task.FromResult(asked++ == 0 ? answer : null));
         Assert.That((asked, Directory.GetFiles(Path.Combine(Folder, "ranks")).Length), Is.EqualTo((answer is null ? 2 : 1, seen)));
     }

@@ -16,11 +16,11 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         TallymanStage.SetStageName("level7");
         TallymanStage.Session = "second";
         Wallet.Use("coin", 70, "ContinuePopup");
-        Wallet.Use("hammer", 5, "play"); // the player has only 3 hammers
+        Wallet.Use("hammer", 5, "play"); // the player has only 3 hammers, so only 3 are logged
         TallymanStage.Session = null;
         TallymanLogger.SetAlias("dailyspin", "turn");
         Wallet.Gain("dailyspin", 1, "daily");
-        RewardManager.GiveRewards([new(RewardType.TIME, "liner", 90), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt"); // both counts are minutes
+        RewardManager.GiveRewards([new(RewardType.TIME, "liner", 90), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt"); // 90 and 60 minutes
         Wallet.Gain("coin", 250, "daily");
         Sales.HourOfHearts.TryToBuy();
         Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values.SkipLast(1))), Is.EqualTo(

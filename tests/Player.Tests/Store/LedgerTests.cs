@@ -22,7 +22,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        Debugger.SetCurrentLogLevel(LogLevel.Warning); // otherwise each change of the coins would be logged
+        Debugger.SetCurrentLogLevel(LogLevel.Warning); // keeps the log short: each change of an item is logged below this level
     }
 
     [TearDown]

@@ -115,7 +115,7 @@ public sealed class FolderJournalTests : ServicesFixture
         var received = "";
         Await(mine.Watch(IRealtimeDatabase.Connected, value => received += $"{value} "));
         Await(mine.Watch("oven", value => received += $"{value} "));
-        Run(StartProgram().Write("oven", "cold")); // also rewrites the whole journal, as each program does once
+        Run(StartProgram().Write("oven", "cold")); // also rewrites the whole journal, as each program does at its first change
         Assert.That(SpinWait.SpinUntil(() => ReceiveFor(1).Contains("cold", StringComparison.Ordinal), 30_000));
         Run(mine.Disconnect());
         ReceiveFor(30);

@@ -36,7 +36,7 @@ public sealed class ServerFolderTests
     {
         const string Player = "8028-0765-6396";
         var folder = new ServerFolder(_path, isShared: true);
-        Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // keeps the new record's file from being created
+        Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // this folder has the name of the new file, so writing fails
         Assert.That(() => folder.RunExclusively(() => { folder.Write("accounts", Player, new Count(1)); return 0; }),
             Throws.TypeOf<HttpRequestException>().With.Message.Not.Contains(Player));
     }
