@@ -10,7 +10,7 @@ public sealed class PiggyBankManager : EventController
 
     public const string ShopItemId = "piggybank";
 
-    /// <summary>Timer that runs while the piggy bank can hold more coins than usual.</summary>
+    /// <summary>Key of the timer that runs while the piggy bank can hold more coins than usual.</summary>
     public const string MaxUpTimerKey = "PIGGYBANK_MAX_500_TIMER_KEY";
 
     private const string DidShowFullAnimKey = "PIGGYBANK_DID_SHOW_FULL_ANIM";

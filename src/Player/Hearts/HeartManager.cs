@@ -7,7 +7,7 @@ namespace HeartSystem;
 /// <summary>The player's lives. A lost level costs one life, and lives refill over time.</summary>
 public static class HeartManager
 {
-    /// <summary>Timer that runs while the player can have more lives than usual.</summary>
+    /// <summary>Key of the timer that runs while the player can have more lives than usual.</summary>
     public const string BonusMaxKey = "BONUS_MAX_HEART_TIMER_KEY";
 
     private const string HeartItem = Items.Heart;

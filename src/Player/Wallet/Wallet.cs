@@ -31,7 +31,7 @@ public static class Wallet
         remove => CurrentState.Saved -= value;
     }
 
-    /// <summary>The wallet of this game. It is stored before another wallet replaces it.</summary>
+    /// <summary>The current player's wallet. It is stored before another wallet replaces it.</summary>
     public static WalletInstance Current
     {
         get

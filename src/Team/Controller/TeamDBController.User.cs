@@ -5,7 +5,7 @@ namespace VelModule.TeamRef;
 /// <summary>The player's own record.</summary>
 public sealed partial class TeamDBController
 {
-    private const string FirstInstallKey = "CheckFirstInstallForStarRush_"; // prefix of the key; the name of the database follows
+    private const string FirstInstallKey = "CheckFirstInstallForStarRush_"; // 1 after the first start with a database, whose name follows
 
     private ChildListener? _myUser;
 

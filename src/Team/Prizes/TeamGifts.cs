@@ -13,7 +13,7 @@ namespace VelModule.TeamRef;
 public sealed class TeamGifts
 {
     private const string GivenKey = "TEAM_GIVEN_REWARDS"; // ids of received rewards that may still be in the player's record
-    private const string LastPrizeKey = "TEAM_LAST_PRIZE_"; // prefix of the key; the name of the event follows
+    private const string LastPrizeKey = "TEAM_LAST_PRIZE_"; // key prefix for the last event round whose prize was taken
 
     public TeamGifts() => TeamDBController.Instance.OnRewardsValueChanged.AddListener(GiveNewRewards);
 

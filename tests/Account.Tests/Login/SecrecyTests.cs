@@ -33,7 +33,7 @@ public sealed partial class SecrecyTests : AccountFixture
             StartOn(each, open: counted.Listen);
             SignInAs("fox");
             computer.Flush();
-            files.AddRange(folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName))); // now, because the next start could encrypt secrets in them
+            files.AddRange(folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName))); // read now: the next start could encrypt secrets in them
         }
         Await(HeliosHelper.DeleteUser());
 

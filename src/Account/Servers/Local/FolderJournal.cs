@@ -101,7 +101,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
         return Encoding.ASCII.GetString(bytes);
     }
 
-    private string FileOf(string guest) => Path.Combine(folder.PathOf(name), $"{guest}.here");
+    private string FileOf(string client) => Path.Combine(folder.PathOf(name), $"{client}.here");
 
     private void Append(string line)
     {

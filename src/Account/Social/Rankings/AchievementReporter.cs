@@ -5,7 +5,7 @@ namespace VovUzorudid.Social;
 /// <summary>Reports the achievements that the player has reached by collecting stars.</summary>
 public static class AchievementReporter
 {
-    private const string ReportedKey = "STARCOUNT"; // prefix of the key; the number of stars follows
+    private const string ReportedKey = "STARCOUNT"; // key prefix for reported achievements; their number of stars follows
 
     /// <param name="isForce">Also reports achievements that were reported before, because the service may have lost them.</param>
     public static async Task SyncAchievement(bool isForce)

@@ -23,9 +23,9 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     private const int LevelsInTier = 10;
 
     private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // time from one start to the next
-    private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // last part, when players can't join any more because they couldn't catch up
+    private static readonly TimeSpan ClosedTime = TimeSpan.FromMinutes(30); // players can't join during this time before the end: they couldn't catch up
 
-    /// <summary>Name of the row in the table of events.</summary>
+    /// <summary>Name of the competition's row in the table of events.</summary>
     public string Name => Id + "Manager";
 
     public EventPlan Plan => EventPlan.Of(Name);

@@ -5,7 +5,7 @@ namespace Coppermere.Player;
 /// <summary>Players who have often lost a level find a chest on the map. To open it, they have to reach the level with its key in time.</summary>
 public sealed class TreasureHuntManager : EventController
 {
-    /// <summary>Timer that runs until the key disappears.</summary>
+    /// <summary>Storage key of the timer that runs until the chest's key disappears.</summary>
     public const string TimerKey = "TREASURE_HUNT_TIME_LIMIT";
 
     private const string OpenedKey = "TREASURE_HUNT_OPENED";
