@@ -58,7 +58,7 @@ public static class Wallet
 
     private static State CurrentState => GameLoop.Current.GetSingleton<State>();
 
-    /// <summary>Returns the same object each time, even when the count has changed. Null for a permanent item that the player has never had.</summary>
+    /// <summary>Returns the same object even after the count has changed. Null for unknown items, and permanent items that the player has never had.</summary>
     public static InventoryItem? Get(string itemId) => Current.Get(itemId);
 
     public static int GetItemCount(string itemId) => Get(itemId)?.Count ?? 0;

@@ -7,7 +7,7 @@ public sealed class TimerManager
 
     private readonly List<TimerListener> _listeners = [];
 
-    // Listeners that the next check adds and removes. Until then, callbacks can add and remove listeners safely.
+    // Listeners to add and remove at the next check, so that callbacks can safely add and remove listeners.
     private readonly List<TimerListener> _added = [];
     private readonly List<(TimerType Type, int Key)> _removed = [];
     private ITimerDataSource? _dataSource;
