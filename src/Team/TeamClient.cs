@@ -29,7 +29,8 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
         CloudFunctions.Instance.Url = url;
         TimerManager.Instance.Initialize(new StoredTimers("TEAM_TIMER_"));
         StarRushManager.Instance.DataSource = this;
-        _ = (TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance); // creates them, so that they receive the first response
+        // Creates these objects now, because they have to listen when the first response of the server arrives.
+        _ = (TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance);
         LevelJournal.Current.Subject.SubscribeSubjects(Singleton<LevelReports>.Instance);
         TeamDBController.Instance.Initialize(this, this);
         GlobalNetworkChecker.SetCheckerWithHttpHead(url, reachableInterval: NetworkCheckInterval);

@@ -133,7 +133,7 @@ public abstract class EventController : ITimerAddListener
         OnEventStatusChanged.ThrottleInvoke(null);
     }
 
-    /// <summary>Called once a second, because events also open when a day begins or a level is won.</summary>
+    /// <summary>Updates the badges of all events. Called once a second, because events also open when a day begins or a level is won.</summary>
     public static void UpdateBadges()
     {
         foreach (var controller in ManagedEvents) Guarded.Call(controller, _ => controller.UpdateBadge());

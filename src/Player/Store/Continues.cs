@@ -14,7 +14,7 @@ public static class Continues
     private const string FreeContinueKey = "USED_FREE_CONTINUE_KEY";
     private const string LastPaidKey = "CONTINUE_AD_LAST_WATCHED_DATE";
 
-    /// <summary>A player's first continue is free.</summary>
+    /// <summary>Free offer for a player's first continue in the whole game.</summary>
     public static readonly ContinueInfo First = new(0);
 
     /// <summary>Paid continues, in the order in which a level offers them. The last one can be used any number of times.</summary>

@@ -11,7 +11,7 @@ public sealed record Alarm(string Id, string Message, DateTime Time);
 public static class AlarmManager
 {
     private const string NotificationsKey = "NOTIF_SETTINGS";
-    private const int Evening = 18; // hour of the day
+    private const int Evening = 18; // hour of the day for most reminders
     private const int Morning = 11;
     private const int DaysInWeek = 7;
     private const int CheckedStarts = 5; // of this many consecutive starts of a competition, at least one is between morning and evening

@@ -84,7 +84,7 @@ public sealed class WalletInstance
         return true;
     }
 
-    /// <summary>Takes back what the player has gained. An unlimited item gets the count of a new player.</summary>
+    /// <summary>Takes back refunded items, as far as the player still has them. An unlimited item gets the count that new players have.</summary>
     public void Refund(string itemId, int count)
     {
         if (count != InventoryItem.Infinite) Use(itemId, count, "refund");

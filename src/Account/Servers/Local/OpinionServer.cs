@@ -7,7 +7,7 @@ public static class OpinionServer
     {
         ["SendOpinion"] = call =>
         {
-            call.Folder.Write("opinions", Guid.CreateVersion7().ToString("N"), call.Read<Opinion>()); // these IDs sort by time
+            call.Folder.Write("opinions", Guid.CreateVersion7().ToString("N"), call.Read<Opinion>()); // IDs of version 7 sort by time
             return new Opinion.Receipt(Success);
         },
     })

@@ -23,7 +23,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private bool _isPlaying;
     private bool _hasNews;
 
-    /// <summary>Simulates the players until the program ends.</summary>
+    /// <summary>Simulates the other players until the program ends.</summary>
     public async Task Play()
     {
         var waits = GameLoop.Current.Waits;
