@@ -21,7 +21,7 @@ public static class PlayerInfo
         set => Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(value, 0, MaxLevels));
     }
 
-    /// <summary>The highest level whose result was shown.</summary>
+    /// <summary>The highest level that the player has lost, or won with a final score.</summary>
     public static int HighestAttemptedLevelIndex
     {
         get => PreferencesHelper.GetCount(HighestAttemptedLevelKey, MaxLevels);
@@ -37,10 +37,10 @@ public static class PlayerInfo
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
 
-    /// <summary>The level was never won or lost. A win counts even if its result was never shown.</summary>
+    /// <summary>Whether the level was never won or lost. A win counts at once, even before its final score is known.</summary>
     public static bool IsFirstTry(int level) => HighestAttemptedLevelIndex < level && !HasCleared(level);
 
-    /// <summary>The level was won at the first attempt. The key's value doesn't matter, only that the key exists.</summary>
+    /// <summary>Whether the level was won at the first attempt. The key's value doesn't matter, only that the key exists.</summary>
     public static bool IsLevelFirstTryCleared(int level) => Preferences.Current.HasKey(FirstTryClearedLevelKey + level);
 
     public static void SetLevelFirstTryClear(int level, bool success) => PreferencesHelper.SetBool(FirstTryClearedLevelKey + level, success);

@@ -5,7 +5,7 @@ namespace VelModule.TeamRef;
 /// <summary>Reports of won levels to the team events. Reports that can't be sent are stored until there is a connection.</summary>
 public sealed class LevelReports : ILevelListener
 {
-    private const string PendingKey = "TEAM_WAITING_LEVELS"; // levels with their stars, such as "12:3 13:2"
+    private const string PendingKey = "TEAM_WAITING_LEVELS"; // won levels that the server doesn't know yet, with their stars, such as "12:3 13:2"
 
     private bool _isSending;
 

@@ -123,7 +123,7 @@ public static class HeartManager
         if (IsBonusMaxHeart) (data.bmhet, data.mh) = (GetBonusMaxHearTimer()!.DestTimeUtc, GetMaxHeart());
     }
 
-    /// <summary>Ignores timers that have already ended.</summary>
+    /// <summary>Restores unlimited lives and the higher maximum of lives from a saved game, unless their time is over.</summary>
     public static void LoadData(UGD data)
     {
         if (DateTimeWrapper.NowUtc < data.ihet) SetInfiniteHeart(data.ihet);

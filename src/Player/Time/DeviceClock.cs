@@ -97,7 +97,7 @@ public sealed class DeviceClock
         LocalTimerManager.ApplyClockCorrection(correction);
         DailyRewardManager.ApplyClockCorrection(correction);
         PreferencesHelper.SetDateTime(AdoptedKey, device);
-        Remember(); // the lines above have also changed the stored dates of this clock
+        Remember(); // stores this clock's dates again, because the lines above have also moved them
         Preferences.Current.Save();
     }
 }

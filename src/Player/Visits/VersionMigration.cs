@@ -20,7 +20,7 @@ public sealed class VersionMigration
     /// <summary>The game was updated since the last start.</summary>
     public bool NeedShowUpdatePopup { get; private set; }
 
-    /// <summary>Earlier versions have uploaded less data, so all of it has to be uploaded again.</summary>
+    /// <summary>The player comes from a version that uploaded less data, so all of it has to be uploaded again.</summary>
     public bool IsNeedAllClientDataUpload { get; set; }
 
     /// <summary>Version of the game that last ran with the stored data.</summary>

@@ -27,7 +27,7 @@ public static class FirebaseDatabaseExtension
 
     private sealed class Attempt(Func<JsonNode, JsonNode?> transaction)
     {
-        /// <summary>The value after the change.</summary>
+        /// <summary>The node's value after the attempt, whether or not it was changed.</summary>
         public JsonNode? FinalValue { get; private set; }
 
         public bool IsDeclined { get; private set; }
