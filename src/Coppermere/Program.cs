@@ -44,7 +44,7 @@ if (OpenSsl.IsMissing) return StartupError.Show($"{title} can't keep secrets wit
 var isLink = args.Any(DeepLinkReceiver.IsLink);
 var folderLock = FolderLock.TryLock(folder);
 if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.RequestFocus); // brings the running game to the front, unless it is just closing
-folderLock ??= FolderLock.TryLock(folder, TimeSpan.FromSeconds(3)); // waits a while, because two running games would overwrite newer progress
+folderLock ??= FolderLock.TryLock(folder, TimeSpan.FromSeconds(3)); // waits for the other game to end, because two running games would overwrite newer progress
 if (folderLock is null && isLink) return 0;
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
@@ -63,7 +63,7 @@ try
         Define.IsDeploy = !args.Contains("--test"); // with --test, the right mouse button opens the testers' panel
 #endif
         new StartUp(world, folder).Run();
-        if (editor is null) world.Scenes.Persistent.Root.Add(new UnsavedNote()); // not in the editor, which can always save its levels
+        if (editor is null) world.Scenes.Persistent.Root.Add(new UnsavedNote()); // no note about unsaved progress in the editor, which can always save levels
         if (editor is null && Preferences.Current is { IsFileLocked: true } or { IsOpenElsewhere: true }) RestartWhenFilesAreFree(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);
@@ -77,7 +77,7 @@ try
     if (mustRestart) Restart();
     return code;
 }
-catch (Exception error) // for example, an essential file of the game is missing or damaged
+catch (Exception error) // for example, because an essential file of the game is missing or damaged
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
     return StartupError.Show($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");

@@ -100,7 +100,7 @@ internal sealed class StartUp(World world, string folder)
     private void DeleteOldRecords()
     {
         DeleteUnlessAgreed();
-        world.App.Quitting += DeleteUnlessAgreed; // again at the end, because the player may have deleted the account
+        world.App.Quitting += DeleteUnlessAgreed; // deletes again when the game ends, because the player may have deleted the account
 
         void DeleteUnlessAgreed()
         {

@@ -93,7 +93,7 @@ public sealed class SolverTests
     public async Task Single_move_is_empty_if_none_is_possible() =>
         Assert.That(await SolverUtility.MoveOne(new GameBoard("ab").Session, BasicSolver.Thoughtful, withMove: true), Is.Empty);
 
-    /// <summary>Cancels with the first move.</summary>
+    /// <summary>Stops the solver at its first move.</summary>
     private sealed class Canceler(CancellationTokenSource cancellation) : IAllowedMoveEvent
     {
         public void OnDecreaseAllowedMove(int newCount) => cancellation.Cancel();

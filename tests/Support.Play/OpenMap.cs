@@ -15,7 +15,7 @@ public sealed class OpenMap : GameScreen
     {
         if (content is not null) Resources.Current = content;
         PlayerInfo.Clear(won);
-        Gift.Free.Mark(); // no welcome gift, because the player has already received it
+        Gift.Free.Mark(); // marks the welcome gift as received, so that it doesn't open
         if (isMuted)
         {
             DailyRewardManager.ReceiveTodayReward();

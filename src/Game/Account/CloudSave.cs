@@ -7,7 +7,7 @@ namespace Custom;
 /// <summary>Saves the player's game in an account, so that it can be continued on other devices.</summary>
 public static class CloudSave
 {
-    private const float RedrawDelay = 0.1f; // seconds
+    private const float RedrawDelay = 0.1f; // seconds before the map is redrawn after another saved game was loaded
 
     /// <summary>The servers run on this computer, so other devices can't load the saved games.</summary>
     public static bool IsLocalOnly

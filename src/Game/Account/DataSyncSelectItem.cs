@@ -3,7 +3,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>One of two saved games, with its level, stars and coins.</summary>
+/// <summary>Card for one of the two saved games between which the player chooses, with its level, stars and coins.</summary>
 internal sealed class DataSyncSelectItem : Part
 {
     private const float RowHeight = 50;

@@ -113,7 +113,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
             && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
     }
 
-    /// <summary>Ends when the ad is closed, or at once if none may be shown.</summary>
+    /// <summary>Shows an ad if one may appear by itself now. Ends when the ad is closed.</summary>
     /// <inheritdoc cref="IsPossibleToShowInterstitial"/>
     public Task<AdResult> ShowInterstitial(string zone, bool isEnter) =>
         IsPossibleToShowInterstitial(zone, isEnter) ? Show(AdType.INTERSTITIAL, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);

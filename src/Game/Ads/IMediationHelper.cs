@@ -17,7 +17,7 @@ public interface IAd
     /// <summary>Name of the network that supplied the ad.</summary>
     string Network { get; }
 
-    /// <summary>In dollars. Known after the ad was shown.</summary>
+    /// <summary>Money earned by the ad, in dollars. Known after the ad was shown.</summary>
     float Revenue { get; }
 
     /// <param name="stop">Closes the ad at once.</param>

@@ -40,7 +40,7 @@ public sealed class VideoScreen : Part, IEscapeListener
             new Thing("Close", Box.TopRight(76, 80, 24, 22), new Image("button_red_round"), new CustomButton(End)));
     }
 
-    /// <summary>Ends with true if the player watched the whole video.</summary>
+    /// <summary>Task that ends with the video. Its result is true if the player watched the whole video.</summary>
     public Task<bool> Ended => _ended.Task;
 
     public void OnEscape() => End();

@@ -39,7 +39,7 @@ public sealed record GameEvent(
     /// <summary>Name of the picture on the button. Default: the picture of the items to collect.</summary>
     public Func<string> ButtonIcon { get => field ?? Icon; init; }
 
-    /// <summary>Null if the event has no button.</summary>
+    /// <summary>Side of the map on which the button is shown; null if the event has no button.</summary>
     public ButtonSide? Side { get; init; }
 
     /// <summary>Whether to show the button now. Checked regularly. If null, the button is visible while the event is open.</summary>
@@ -55,7 +55,7 @@ public sealed record GameEvent(
     /// <summary>Name of the card's picture.</summary>
     public string CardPicture { get; init; } = "event_card";
 
-    /// <summary>Name of the picture behind that of the event; null for blue.</summary>
+    /// <summary>Name of the background behind the event's picture; null for a blue one.</summary>
     public string? Field { get; init; }
 
     /// <summary>Why the event is closed today; null if it is open.</summary>

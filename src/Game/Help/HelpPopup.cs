@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>Answers to frequent questions.</summary>
 public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
 {
-    /// <summary>The parameter is the list of questions. With a single question, its answer opens immediately.</summary>
+    /// <summary>The popup's parameter is the list of questions. With a single question, its answer opens immediately.</summary>
     public static readonly PopupKind<IReadOnlyList<Question>, object> Kind = new(nameof(HelpPopup), () => new HelpPopup());
 
     private const float RowHeight = 72;

@@ -40,10 +40,10 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
             & (!isWide || Start is null || pictures.Preload(SideOf("start", "left"), SideOf("start", "right")));
     }
 
-    /// <summary>Returns the village for types that this version of the game doesn't know.</summary>
+    /// <summary>Returns the land of an episode type, or the village if this version of the game doesn't know the type.</summary>
     public static Land Of(EPISODE_TYPE type) => All.GetValueOrDefault(type) ?? All[EPISODE_TYPE.VILLAGE];
 
-    /// <summary>The land of an episode, including the episode's special look.</summary>
+    /// <summary>Returns the land of an episode, in the episode's own variant, such as "ice".</summary>
     public static Land Of(ThemeDrawInfo episode)
     {
         var land = Of(episode.EpisodeType);

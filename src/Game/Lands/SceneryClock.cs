@@ -20,7 +20,7 @@ internal static class SceneryClock
 
     public static bool IsTick(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null && !IsBoardBusy;
 
-    /// <summary>Whether there was any input shortly before the given moment.</summary>
+    /// <summary>Whether there was any input in the last few seconds before the given moment.</summary>
     /// <param name="ago">The moment, in seconds before now.</param>
     public static bool WasActive(World world, float ago = 0) => world.Input.SecondsWithoutInput - ago < MaxSecondsWithoutInput;
 

@@ -64,7 +64,7 @@ internal static class AutomaticPopups
     {
         if (PopupManager.CurrentPopup is not null) return; // only the map below a popup has changed; the player hasn't just entered it
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
-        Gift.RememberVisit(); // done here and when the game is paused, because some players never pause it
+        Gift.RememberVisit(); // stores the time here and when the game is paused, because some players never pause it
         foreach (var (isDue, queue) in All)
         {
             var isDueNow = false;

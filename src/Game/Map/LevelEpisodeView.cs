@@ -7,19 +7,19 @@ namespace Custom;
 /// </summary>
 public sealed class LevelEpisodeView : Part
 {
-    // The following lengths are in canvas units.
+    // The following lengths are in interface units.
     private const float BarHeight = 164; // height of the bar that covers the lower end of the map; it must not hide any stars
     private const float Overlap = 2; // how far two lands overlap, so that there is no gap between them
     private const float SkyHeight = 590; // height of the sky above the last land
     private const float CloudHeight = 180; // height of the clouds above an episode
     private const float PreloadDistance = 3000; // pictures of episodes nearer than this are loaded in advance
-    private const float FastScroll = 70; // distance per frame; faster scrolling doesn't wait for pictures
-    private const float ArrowSpeed = 1800; // distance per second when an arrow key scrolls the map
+    private const float FastScroll = 70; // distance per frame; faster scrolling shows a plain color until the pictures are loaded
+    private const float ArrowSpeed = 1800; // distance per second while an arrow key scrolls the map
     private const float StarSeconds = 0.8f; // pause before the mascot leaves a won level
     private const float MoveSeconds = 0.5f; // duration of the mascot's way to the next level
     private const float JourneySeconds = 1.8f; // duration of the way across the clouds to a new land
     private const float CelebrationSeconds = 0.9f; // pause to celebrate a new land
-    private const float Preview = 0.4f; // share of the screen that is shown of a new land before the view returns to the next level
+    private const float Preview = 0.4f; // share of the screen by which the map first scrolls past the next level, to show the new land
 
     private readonly Scroll _scroll = new(-Vector2.UnitY);
     private readonly LevelEpisode[] _episodes;

@@ -124,7 +124,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             if (_episodeView.IsOutdated) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
             if (_menu.IsHome) _treasure.CheckKeyTime();
-            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // the server may have reported the update late
+            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // this may be reported while the map is open
         }
         _navigator.Point(_curtain.Active ? 0 : _episodeView.DirectionToNextLevel);
     }
@@ -183,7 +183,7 @@ public sealed class LevelPage : PageHandler, IBarrier
             }
             await Guarded.Call(_treasure, trail => trail.ShowProgress());
             if (lastWin is not null && lastWin.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // only after the first win of a level
-                && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // not after the last level, which can be won every day
+                && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // not after the last level, because each repetition would look like a first win
             {
                 if (!_hasShownPopup && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);

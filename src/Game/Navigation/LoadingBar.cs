@@ -21,7 +21,7 @@ public sealed class LoadingBar : Part
         Value = 0;
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much has been loaded, from 0 to 1.</summary>
     public float Value
     {
         get => _value;

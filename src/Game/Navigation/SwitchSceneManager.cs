@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>Switches between the scenes of map and levels, behind a loading screen.</summary>
 public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 {
-    private const float SecondsToRead = 2.5f; // time to read news; a click ends it earlier
+    private const float SecondsToRead = 2.5f; // how long the loading screen shows a tip that is new to the player; a click ends it earlier
 
     private readonly LoadingPage _loadingPage = new();
     private ISceneCover? _nextCover;

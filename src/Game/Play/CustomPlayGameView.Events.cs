@@ -6,11 +6,11 @@ namespace Custom;
 public sealed partial class CustomPlayGameView
 {
     private const float ShuffleSeconds = 1; // time to read the text about shuffling before the pieces move
-    private const float ReadSeconds = 0.4f; // how long this text stays in place before it disappears
-    private const float PraiseSeconds = 0.1f; // the same for praise; short, because the player is already looking for the next move
+    private const float ReadSeconds = 0.4f; // how long the text about shuffling stays in place before it disappears
+    private const float PraiseSeconds = 0.1f; // how long praise stays in place; short, because the player is already looking for the next move
     private const float PraiseSize = 0.75f;
     private const int MaxComboSounds = 9;
-    private const float FirstComboVolume = 0.6f; // the volume of the sound rises with each combo, up to 1
+    private const float FirstComboVolume = 0.6f; // volume of the first combo's sound; it rises with each combo, up to 1
     private const int MatchMilliseconds = 5; // length of the vibration when pieces match
     private const int LargeBlast = 12; // number of tiles that a blast must hit to count as large
 

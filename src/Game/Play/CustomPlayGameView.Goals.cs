@@ -3,7 +3,7 @@ namespace Custom;
 // Goals on the panel, and the collected pieces that fly to them.
 public sealed partial class CustomPlayGameView
 {
-    private const double SecondsBetweenEffects = 0.5; // minimum interval between two effects when many pieces arrive at once
+    private const double SecondsBetweenEffects = 0.5; // minimum interval between two effects when many pieces arrive at the goals
 
     private int _flights;
     private double _lastEffect;

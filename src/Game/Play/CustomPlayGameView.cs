@@ -5,7 +5,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 {
     private Vector2 _screen; // screen size of the current layout
 
-    /// <summary>Raised when the level has ended. Arguments: whether it is won, and whether something other than the last move ended it.</summary>
+    /// <summary>Raised when the level has ended. Arguments: whether it is won, and whether it is lost because no move is possible.</summary>
     public event Action<bool, bool>? Ended;
 
     /// <summary>Raised after a large blast or a combo.</summary>
@@ -69,7 +69,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     }
 
     /// <summary>Shows the moves that the player got to continue a lost level.</summary>
-    /// <param name="moves">0 if only the alarm clocks on the board got more time.</param>
+    /// <param name="moves">0 if the moves were added only to the countdowns of the alarm clocks on the board.</param>
     public void ShowAddedMoves(int moves)
     {
         hud.Boosters.Select(null);

@@ -18,7 +18,7 @@ internal sealed class DarkOverlay : Part
     }
 
     /// <summary>Cuts one opening in the shape of board cells.</summary>
-    /// <param name="offset">In units of the interface.</param>
+    /// <param name="offset">Moves the opening, in units of the interface.</param>
     public void Open(IReadOnlyList<Cell> cells, CustomPlayGameView view, Vector2 offset = default)
     {
         var (left, bottom) = (cells.Min(cell => cell.X), cells.Min(cell => cell.Y));

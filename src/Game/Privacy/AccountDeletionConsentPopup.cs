@@ -6,7 +6,7 @@ namespace VelModule.TWConsent;
 /// <summary>Explains what is lost with an account. To continue, the player must tick each notice.</summary>
 public sealed class AccountDeletionConsentPopup : BasePopupHandler
 {
-    /// <summary>Returns true when the player has confirmed everything.</summary>
+    /// <summary>The popup returns true when the player has confirmed everything.</summary>
     public static readonly PopupKind<bool> Kind = new(nameof(AccountDeletionConsentPopup), () => new AccountDeletionConsentPopup());
 
     private readonly CheckBox[] _notices;

@@ -7,7 +7,7 @@ namespace VelModule.TWConsent;
 /// <summary>Asks the player for consent. Both answers are equally easy, and the back key means no.</summary>
 public sealed class ConsentPopup : BasePopupHandler<string>
 {
-    /// <summary>The parameter is the translation key of the question.</summary>
+    /// <summary>The popup's parameter is the translation key of the question.</summary>
     public static readonly PopupKind<string, bool?> Kind = new(nameof(ConsentPopup), () => new ConsentPopup());
 
     public override void OnEscape() => Close(false);

@@ -11,7 +11,7 @@ public sealed class RewardsOnTheWay
 
     public void Remove(RewardInfo reward) => _rewards.Remove(reward);
 
-    /// <summary>Minutes of unlimited lives.</summary>
+    /// <summary>Minutes of unlimited lives that are still flying.</summary>
     public int MinutesOfHearts => _rewards.Sum(reward => reward is { Type: RewardType.TIME, ItemId: Items.Heart or Items.InfiniteHeart } ? reward.Count : 0);
 
     public int CountOf(string itemId)

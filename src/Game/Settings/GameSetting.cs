@@ -59,7 +59,7 @@ public sealed record GameSetting(string Name, string Picture, StoredValue<bool> 
         }
     }
 
-    /// <summary>From 0 (off) to 1. A setting that is switched off and on again gets its old volume back.</summary>
+    /// <summary>From 0 (off) to 1. A setting that is switched off and on again gets its old volume back, but at least <see cref="MinVolume"/>.</summary>
     public float Volume
     {
         get => !IsOn ? 0 : Slider?.Read() ?? 1;

@@ -6,7 +6,7 @@ public static class GameScenes
     public const string Splash = "Splash";
     public const string Loading = "Loading";
 
-    private const int LevelsAbove = 5; // number of levels to look ahead, because the map may already show the next land
+    private const int LevelsAbove = 5; // also loads the land of the level this far ahead, because the map may already show it
 
     public static void Register(World world)
     {

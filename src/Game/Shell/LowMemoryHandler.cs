@@ -13,7 +13,7 @@ public sealed class LowMemoryHandler
 
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    /// <summary>Checks the computer's memory load at the last garbage collection.</summary>
+    /// <summary>Frees memory if the computer's memory load was high at the last garbage collection.</summary>
     public void Check()
     {
         var memory = GC.GetGCMemoryInfo();

@@ -2,7 +2,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>A title that players earn with stars. Shows the progress until it is reached.</summary>
+/// <summary>A title that players earn with stars. Shows the progress until the player has earned it.</summary>
 internal sealed class AchievementRow : Part
 {
     public AchievementRow(AchievementDescription achievement, int stars, bool isReached)

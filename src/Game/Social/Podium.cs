@@ -13,7 +13,7 @@ internal sealed class Podium : Part
     ];
 
     /// <param name="place">The lower end may be covered by other parts.</param>
-    /// <param name="first">Ordered by rank.</param>
+    /// <param name="first">The first three players, ordered by rank.</param>
     /// <param name="icon">Name of the picture for a point, such as a star.</param>
     public Podium(Box place, IEnumerable<Rank> first, string icon) : base("Podium", place)
     {

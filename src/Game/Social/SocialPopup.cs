@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Shows two rankings, and the titles that the player has earned with stars.</summary>
 public sealed class SocialPopup : BasePopupHandler<int>
 {
-    /// <summary>The parameter is the index of the page to open.</summary>
+    /// <summary>The popup's parameter is the index of the page to open.</summary>
     public static readonly PopupKind<int, object> Kind = new(nameof(SocialPopup), () => new SocialPopup());
 
     private const float HeaderHeight = 112;

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Marks an offer that each player can buy only once.</summary>
 internal sealed class OneTimeLabel : Part
 {
-    /// <param name="place">148 × 36 units.</param>
+    /// <param name="place">Place of the label, 148 × 36 units.</param>
     public OneTimeLabel(Box place) : base("OnlyOnce", place)
     {
         Add(new Image("label_dark") { TakesTouches = false });

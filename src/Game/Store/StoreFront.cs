@@ -6,7 +6,7 @@ public sealed class StoreFront : Part
     private const float AwningHeight = 180;
     private const float Stripe = 60; // width of a stripe of the awning, alternately red and white
     private const float Gap = 10;
-    private const float LineHeight = 206; // height of a line with coin packs
+    private const float LineHeight = 206; // height of a row of coin packs
 
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;

@@ -12,7 +12,7 @@ public abstract class StoreItem : Part
         Info = StoreItemInfo.Of(item.Id);
         Add(new Image(Info.Card.Picture) { TakesTouches = false });
         BuyButton = new(
-            (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, // orange, on which the coins of all seasons are easy to see
+            (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, // orange for season coins, which are easy to see on it
             item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
             buttonPlace, new CustomButtonGreenWithLock(() => buy(this)))
         {

@@ -42,7 +42,7 @@ public sealed class StoreItemBundle : StoreItem
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }
 
-    // Creates a gauge that shows how close the player is to the price.
+    // Creates a gauge that shows how much of the price the player has already saved in season coins.
     private static Thing Savings(Sale sale)
     {
         var gauge = new GaugeWithText(Box.TopLeft(184, 46, 304, 78));

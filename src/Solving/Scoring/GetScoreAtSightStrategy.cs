@@ -42,7 +42,7 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
 
     private static bool IsHitByMatch(Tile tile, Entity wanted, ColorIndex color) => wanted switch
     {
-        TurnOnPiece { Durability: < 1 } => false, // the match can't change a piece that is already lit
+        TurnOnPiece { Durability: < 1 } => false, // the match can't change a lantern that is already lit
         CapturePiece => Array.Exists(tile.Entities.ToArray(), cage => IsHitByMatch(cage, color)),
         _ => IsHitByMatch(wanted, color),
     };

@@ -21,14 +21,14 @@ public sealed class GetScoreByHintStrategy : IScoreStrategy
 }
 
 /// <summary>Makes the move on a copy of the level, and rates what it hits and creates.</summary>
-/// <param name="dimension">Number of moves to look ahead.</param>
+/// <param name="dimension">Number of moves to look ahead; 1 rates only the move itself.</param>
 public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
 {
     public int ClearScore => 10_000_000;
 
     public int Dimension => dimension;
 
-    /// <summary>Number of the move that is being rated, starting with 1. For the log.</summary>
+    /// <summary>Which of the moves ahead is being rated: 1 for the next one. Only used for the log.</summary>
     public int CurrentDimension { get; set; } = 1;
 
     public (int Score, PlayGameController Board) GetScore(

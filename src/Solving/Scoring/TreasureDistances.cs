@@ -10,7 +10,7 @@ internal sealed class TreasureDistances
     public TreasureDistances(PlayGameController board)
     {
         _steps = new int[board.Tiles.Count];
-        Array.Fill(_steps, board.Tiles.Count * StepsPerSwap); // stays for tiles from which no goal can be reached
+        Array.Fill(_steps, board.Tiles.Count * StepsPerSwap); // tiles from which no goal can be reached keep this distance
         PriorityQueue<Tile, int> reached = new();
         foreach (var goal in board.PlayingTiles.Where(tile => tile.HasEntity(EntityIndex.TREASURE_GOAL))) Reach(goal, 0);
         while (reached.TryDequeue(out var tile, out var steps))

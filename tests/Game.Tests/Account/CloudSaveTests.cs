@@ -32,7 +32,7 @@ public sealed class CloudSaveTests
         var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
         second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
         UntilPopup(second, nameof(NoticePopup));
-        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // ignored, as part of a double click
+        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // these clicks are ignored
         Answer(second, nameof(NoticePopup), "Keep it");
         Answer(second, Notices.GameSaved.Name, "OK");
         UntilMapShows(second, level);

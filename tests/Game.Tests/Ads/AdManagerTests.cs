@@ -163,7 +163,7 @@ public sealed class AdManagerTests : IMediationHelper
     public void Second_run_has_a_shorter_break_without_ads(int run, float seconds, bool isShown)
     {
         PlayerInfo.Clear(10);
-        Preferences.Current.SetInt("SECOND_SESSION", 1); // set by the first run of the game
+        Preferences.Current.SetInt("SECOND_SESSION", 1); // stored by the first run of the game
         var ads = new AdManager();
         for (; run > 0; run--) (ads = new()).Initialize();
         ads.SetMediationHelper(this);

@@ -28,7 +28,7 @@ public sealed class VideoTests
         Assert.That(answer.Result, Is.EqualTo(closing is "" or "Curtain"));
         game.Step(2);
         Assert.That(game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>(), Is.Null);
-        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a message tells why there is no reward
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // players who get no reward see a message
         Assert.That(game.Until(() => ads.IsReady));
         ads.Show("test").Forget();
         game.Step(2);

@@ -9,7 +9,7 @@ public sealed class IdleTests
         using var game = new PlayedGame();
         game.Open(9);
         game.UntilReady();
-        var movingFrames = new List<int> { 0 }; // one number for each period: how many frames had movement, or 0 for a pause
+        var movingFrames = new List<int> { 0 }; // one number for each animation or pause: how many frames had movement, 0 for a pause
         for (var second = 0; second < 20; second++)
         {
             var moved = 0;

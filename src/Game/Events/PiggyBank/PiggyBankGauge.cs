@@ -11,7 +11,7 @@ public sealed class PiggyBankGauge : Part
     private readonly Thing _openMark = new("Open", Box.Left(48, 52), new Image("gauge_pig_mark") { TakesTouches = false });
     private readonly Label _maxCount = new("", CountHeight, GameText.OnCream);
 
-    /// <param name="place">64 units high. The counts are below it.</param>
+    /// <param name="place">Place of the gauge, 64 units high. The numbers of coins are below it.</param>
     public PiggyBankGauge(Box place) : base("Gauge", place)
     {
         _fill = Gauge.WithoutBack(Box.Left(place.Size.X - Left - Right, 28, x: Left, y: 1));

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Shows how many coins the piggy bank holds and what it costs. The first time it only introduces itself.</summary>
 public sealed class PiggyBankPopup : BasePopupHandler<int>
 {
-    /// <summary>The parameter is the number of coins to show.</summary>
+    /// <summary>The popup's parameter is the number of coins to show.</summary>
     public static readonly PopupKind<int, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
 
     private const float Middle = -110; // height of the panel's center, so that a double click on "Next!" after a won level can't hit the price

@@ -17,7 +17,7 @@ public sealed class RankingPopup : BasePopupHandler
 
     private readonly RankingManager _ranking;
     private readonly RankingLook _look;
-    private readonly float _height; // height of the list
+    private readonly float _height; // height of the visible part of the list
     private readonly Label _header = new("", 36, GameText.OnCream) { Align = Align.Top };
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The crown for the player's winning streak. Empty without a streak.</summary>
+/// <summary>The crown for the player's winning streak. Shows nothing without a streak.</summary>
 internal sealed class StreakCrown : Part
 {
     private readonly Image _crown = new() { TakesTouches = false };

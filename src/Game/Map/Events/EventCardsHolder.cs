@@ -21,7 +21,7 @@ public sealed class EventCardsHolder : Part, IEventView
     {
         var shown = events.Count > 0 ? events : GameEvents.All;
         _eventItems = [.. shown.Where(gameEvent => gameEvent.HasCard).Select(gameEvent => new EventItem(gameEvent))];
-        _list = new("List", Box.Fill(-Canvas.Width / 2, 130, -Canvas.Width / 2, 190), new Scroll(Vector2.UnitY), _cards); // enough for two cards side by side
+        _list = new("List", Box.Fill(-Canvas.Width / 2, 130, -Canvas.Width / 2, 190), new Scroll(Vector2.UnitY), _cards); // wide enough for two adjacent cards
         foreach (var item in _eventItems) _list.Add(item);
         _list.Add(new Thing("ComingSoon", new Box(640, 220), new Image("event_card_locked"))
         {

@@ -35,7 +35,7 @@ internal sealed class SideButtonView : Part
         new Thing("Text", Box.TopLeft(60, 30, 0.69f * RibbonSize - 30, 0.31f * RibbonSize - 15), new Label(text, 23, GameText.OnRed)) { Angle = -45 },
     };
 
-    /// <summary>The button has priority over the others in its column.</summary>
+    /// <summary>The button is shown even if its column has no room for all buttons.</summary>
     public bool ComesFirst => _button.IsOnlyWay && _button.IsShown();
 
     /// <param name="hasRoom">False if the column is full.</param>
@@ -68,7 +68,7 @@ internal sealed class SideButtonView : Part
         Refresh(hasRoom: true);
     }
 
-    /// <summary>Updates the gauge without items that are still flying in. Returns the progress as a text while items are flying, otherwise null.</summary>
+    /// <summary>Updates the gauge, except for items that are still flying in. Returns the progress as a text while items are flying, otherwise null.</summary>
     private string? UpdateProgress()
     {
         if (_button.Progress?.Invoke() is not var (count, goal)) return null;

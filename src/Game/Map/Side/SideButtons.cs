@@ -8,7 +8,7 @@ namespace Custom;
 internal sealed class SideButtons : Part, IEventView
 {
     private const float RefreshSeconds = 0.5f;
-    private const int MaxButtons = 6; // buttons per column; offers without a button are on the event page and in the shop
+    private const int MaxButtons = 6; // buttons per column; offers that have no room here are still on the event page or in the shop
     private const float Width = 92;
     private const float WideScale = 1.45f; // scale in wide windows, where the buttons have room beside the road
 

@@ -74,7 +74,7 @@ public static class BoosterAnimationHandler
 
     private static Sequence Appear(Thing thing) => new Sequence().Add(thing.ScaleTo(1, AppearSeconds).From(new(0.3f)).With(Ease.OutBack));
 
-    /// <summary>Returns how far the booster rolls: two and a half tiles to the right along a row, or down a column.</summary>
+    /// <summary>Returns how far the booster rolls before the tile, and again after it: two and a half tiles to the right or down.</summary>
     private static Vector2 GetRollDistance(RemoveLineAbility line, CustomPlayGameView view) =>
         (line.LineDirection == LineDirection.HORIZONTAL ? Vector2.UnitX : -Vector2.UnitY) * view.TileSize * 2.5f;
 }

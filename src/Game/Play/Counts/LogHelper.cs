@@ -32,7 +32,7 @@ public static class LogHelper
         AnalyticsHelper.LogEvent($"af_d{day}", [], ANALYTICS_TYPE.APPSFLYER);
     }
 
-    /// <summary>Called when the game has loaded.</summary>
+    /// <summary>Logs how long the game took to load. Called when it has loaded.</summary>
     public static void SendLoadingTime() => Current.Loading?.SendLog();
 
     /// <param name="session">Must not be started yet.</param>
@@ -40,7 +40,7 @@ public static class LogHelper
     public static void OnStartGame(int level, CustomPlayGameController session, IReadOnlyList<int> starScores) =>
         Current.Level = new(level, session, starScores);
 
-    /// <summary>Called when the level is over, or the player has left it.</summary>
+    /// <summary>Sends the level's log entry. Called when the level is over, or the player has left it.</summary>
     public static void OnEndGame()
     {
         var level = Current.Level;
@@ -54,7 +54,7 @@ public static class LogHelper
     public static void SendContinueLog(string how, int count) =>
         AnalyticsHelper.LogEvent($"continue_{count}_coin", new EventParameters { { $"continue_{count}_{how}", 1 } });
 
-    /// <summary>Called when a level was won for the first time.</summary>
+    /// <summary>Logs the first win of a level if it is a milestone.</summary>
     public static void SendLevelClearLog(int level)
     {
         if (Milestones.Contains(level)) SendEventLog(Define.EndLevelLog(level));

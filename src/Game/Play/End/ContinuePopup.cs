@@ -50,7 +50,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         else TogglePopupMinimize(minimize: false);
     }
 
-    // Players who pay with money, or have paid with coins today, get no offer of a video ad.
+    // Only for the first continue. Players who have ever paid with money, or have paid for a continue today, get no video ad.
     private static bool OffersVideoAd(ContinueInfo offer) =>
         offer == Continues.All[0] && RewardVideoAds.IsAvailableRewardVideoAd && !Tallyman.IsRich && !Continues.DidPayToday;
 

@@ -15,7 +15,7 @@ public sealed class FailInfoHolder : Part
 
     public static bool LoseAnyIfLeaveGame => Losses().Any();
 
-    // Rebuilt each time it is shown, because unlimited lives may have ended since.
+    // Rebuilds the list each time it is shown, because unlimited lives may have ended since.
     protected override void OnEnabled()
     {
         _losses.Clear();

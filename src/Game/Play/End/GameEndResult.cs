@@ -8,7 +8,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
 {
     public int Level => PlayPageParam.OneBasedLevelIndex;
 
-    /// <summary>The level was ended by something other than the player's last move.</summary>
+    /// <summary>The level is lost because no move is possible, even after shuffling. The player can't continue it.</summary>
     public bool IsForced { get; init; }
 
     /// <summary>Rewards of a win, already booked. Null if the level is lost.</summary>
@@ -22,7 +22,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>Remaining moves before bonus time turned them into points.</summary>
     public int RemainMove { get; } = Session.GetAllowedMove();
 
-    /// <summary>An alarm clock ended the level while moves were left. Continuing adds time to the clocks instead of moves.</summary>
+    /// <summary>An alarm clock ended the level while moves were left. Continuing adds moves to the clocks' countdowns, not to the level.</summary>
     public bool NeedsTimeOnly => EndReason == GameEndReason.TIME_BOMB && RemainMove > 0;
 
     public int Score => Session.Score;

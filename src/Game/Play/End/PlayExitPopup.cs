@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Asks for confirmation when leaving the level costs something. Returns whether the player leaves.</summary>
 public sealed class PlayExitPopup : BasePopupHandler<int>
 {
-    /// <summary>The parameter is the number of the level.</summary>
+    /// <summary>The popup's parameter is the number of the level.</summary>
     public static readonly PopupKind<int, bool> Kind = new(nameof(PlayExitPopup), () => new PlayExitPopup());
 
     private readonly Panel _panel;

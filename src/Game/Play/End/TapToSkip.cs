@@ -17,7 +17,7 @@ public sealed class TapToSkip : Part
         Thing.Active = false;
     }
 
-    /// <summary>New players have to watch bonus time to the end, to learn what remaining moves are worth.</summary>
+    /// <summary>The player can skip bonus time. New players have to watch it to the end, to learn what remaining moves are worth.</summary>
     public static bool IsAllowed => PlayerInfo.HighestAttemptedLevelIndex >= FirstLevel;
 
     /// <summary>Creates the text "Click to skip". It is also shown while the level is celebrated.</summary>

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Hint that marks the last cookies hidden under pieces.</summary>
+/// <summary>Hint that marks the cookies hidden under pieces when only a few are left.</summary>
 internal sealed class LayerHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;

@@ -85,7 +85,7 @@ public sealed class ScoreBar : Part
         Thing.Add(new Thing("Star", Box.Left(StarSize, StarSize), star));
     }
 
-    // Called for every level, because the player may have become a tester since the last one.
+    // Lets testers click the star. Called for every level, because the player may have become a tester since the last one.
     private void MakeClickable(int number)
     {
         var star = _stars[number - 1];

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The mascot beside the goals. It breathes, blinks, waves, cheers after large blasts, and worries when few moves are left.</summary>
 public sealed class Mascot : Part
 {
-    private const float MoodScale = 1.09f; // the pictures of the mascot's moods are drawn smaller than its limbs
+    private const float MoodScale = 1.09f; // enlarges the pictures of the mascot's moods, which are drawn smaller than its limbs
     private const float JoySeconds = 1.2f;
     private const float BlinkSeconds = 0.14f;
     private const float SecondsBetweenBlinks = 3.7f;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A copy of the landscape that covers the inactive sections of a high board.</summary>
+/// <summary>A copy of the landscape that hides the sections of a tall board that aren't played now.</summary>
 internal sealed class SectionCover : Part
 {
     private const float HalfWidth = 50;

@@ -5,10 +5,10 @@ namespace Custom;
 /// <summary>Shown before a level: its goals, the stars earned so far, and boosters. Returns whether the player starts the level.</summary>
 public sealed class ReadyPopup : BasePopupHandler<int>
 {
-    /// <summary>The parameter is the number of the level.</summary>
+    /// <summary>The popup's parameter is the number of the level.</summary>
     public static readonly PopupKind<int, PlayButtonResult> Kind = new(nameof(ReadyPopup), () => new ReadyPopup());
 
-    private const float ThinkingSeconds = 0.5f; // delay before an offer appears
+    private const float ThinkingSeconds = 0.5f; // delay before an offer opens over this popup
 
     private readonly StarsHolder _stars = new(size: 116, 0, 4, side: new(130, -14));
     private readonly MissionsHolder _goals = new(0, -26, size: 1.35f);

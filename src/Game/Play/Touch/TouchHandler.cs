@@ -31,7 +31,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <summary>The keyboard controls the boosters instead of the board.</summary>
     public bool IsOnBoosters => _keys.IsOnBoosters;
 
-    /// <summary>Called once a frame.</summary>
+    /// <summary>Handles the player's input. Called once a frame.</summary>
     public void Update()
     {
         _keys.SetVisible(!Barriers.Current.AnyClosed);
@@ -136,7 +136,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
         if (_pressed is null || view.World.Input is { PointerIsDown: true } or { PointerWentUp: true }) return;
         Tap(early.Tile);
-        _pressed = null; // not a drag: the button was released long ago, and the pointer may be anywhere
+        _pressed = null; // prevents a drag, because the button was released long ago and the pointer may be anywhere
     }
 
     private void Press(Tile? tile)
@@ -152,7 +152,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private void Drag(Tile from, Vector2 pointer)
     {
         if (IsTapGame || boosters.Selected is { IsSwitch: false }) return;
-        if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // without a target, the player may still drag back
+        if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // at the board's edge, the drag goes on
     }
 
     /// <summary>Returns the neighbor in the direction of the drag. The pointer may already be far beyond it, even outside the board.</summary>

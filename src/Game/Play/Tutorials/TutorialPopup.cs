@@ -45,7 +45,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     /// <summary>A tutorial is the topmost popup.</summary>
     public static bool IsProcessingTutorial => Current is not null;
 
-    /// <summary>Touches reach the parts of the page that the step shows.</summary>
+    /// <summary>Touches reach the parts of the page that the current step shows, unless any click ends the step.</summary>
     public override bool AllowsPageInput => _info is { TakesAnyClick: false };
 
     private static TutorialPopup? Current => PopupManager.CurrentPopup as TutorialPopup;
@@ -64,7 +64,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     /// <summary>Whether the current step asks for both tiles. Always true without a tutorial.</summary>
     public static bool CanSwapTile(Tile a, Tile b) => Current is null || Current.AsksFor(a) && Current.AsksFor(b);
 
-    /// <summary>Called when the player has touched a tile that can be selected.</summary>
+    /// <summary>Called when the player has selected a tile. Ends the current step if it only asks for that.</summary>
     public static void OnOneTileInput(Tile tile)
     {
         if (Current is { _info.ContinueTrigger: TutorialTrigger.SWITCH_READY } tutorial && tutorial.AsksFor(tile)) tutorial._isDone = true;

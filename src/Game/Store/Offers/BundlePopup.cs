@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Offers one bundle for money. Returns true if the player has bought it.</summary>
 public sealed class BundlePopup : BasePopupHandler<string>
 {
-    /// <summary>The parameter is the bundle's id in the store.</summary>
+    /// <summary>The popup's parameter is the bundle's id in the store.</summary>
     public static readonly PopupKind<string, bool> Kind = new(nameof(BundlePopup), () => new BundlePopup());
 
     private const float ItemSize = 70;
