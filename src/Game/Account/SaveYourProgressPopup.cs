@@ -5,7 +5,7 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup(nameof(SaveYourProgressPopup)));
 
-    /// <summary>For players who have a saved game on another device, and none on this one.</summary>
+    /// <summary>Variant of the popup for players who have a saved game on another device, and none on this one.</summary>
     public static readonly PopupKind<object> RestoreKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
 
     private readonly bool _restoresGame;

@@ -14,14 +14,14 @@ namespace Custom;
 /// </summary>
 internal static class AutomaticPopups
 {
-    private const string EnterCountKey = "LevelSceneEnter"; // key for the number of times the player has entered the map today
+    private const string EnterCountKey = "LevelSceneEnter"; // storage key of the number of times the player has entered the map today
     private const int FirstEntryWithOffer = 2; // the first time a day that the player enters the map, no offer opens
     private const int LevelsBeforeQuestions = 3; // number of levels to win before the player is asked for consent
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
         (() => StoreUpdateChecker.MustUpdate, () => Notices.MustUpdate.Queue()),
-        (() => MirrorleafHelper.HasConflict, () => Task.CompletedTask), // the question about the two saved games opens by itself
+        (() => MirrorleafHelper.HasConflict, () => Task.CompletedTask), // queues nothing, because the question about the two saved games opens by itself
         (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelDifficultyHelper.IsDamaged), () => Notices.DamagedGame.Queue()),
         (() => ConfigurationTable.IsDamaged && !World.Current.GetSingleton<State>().HasReportedSettings, ReportDamagedSettings),
         (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),
@@ -29,7 +29,7 @@ internal static class AutomaticPopups
         (() => VersionMigration.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
         (Gift.WelcomeBack.IsDue, () => Notices.WelcomeBack.Queue()),
         (Gift.Free.IsDue, () => Notices.FreeGift.Queue()),
-        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map itself shows news about the treasure hunt
+        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // queues nothing, because the map shows this news
         Of(GameEvents.DailyGift),
         (() => !Platform.IsShownTOSAgreed && CanAsk, TWConsentHelper.BeginAsync),
         (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && CanAsk,
@@ -59,7 +59,7 @@ internal static class AutomaticPopups
         return BundlePopup.Kind.Queue(Offer!);
     }
 
-    /// <summary>Queues the first popup of the list that is due.</summary>
+    /// <summary>Queues the first popup of <see cref="All"/> that is due.</summary>
     public static void Queue()
     {
         if (PopupManager.CurrentPopup is not null) return; // only the map below a popup has changed; the player hasn't just entered it

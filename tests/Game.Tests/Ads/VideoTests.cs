@@ -28,7 +28,7 @@ public sealed class VideoTests
         Assert.That(answer.Result, Is.EqualTo(closing is "" or "Curtain"));
         game.Step(2);
         Assert.That(game.World.Scenes.Persistent.Root.FindBelow<VideoScreen>(), Is.Null);
-        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // players who get no reward see a message
+        Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // players without a reward see a message
         Assert.That(game.Until(() => ads.IsReady));
         ads.Show("test").Forget();
         game.Step(2);
@@ -38,7 +38,7 @@ public sealed class VideoTests
     [Test]
     public void Closing_the_game_during_a_video_causes_no_error()
     {
-        using var game = new GameScreen(); // reports logged errors when it is disposed
+        using var game = new GameScreen(); // fails the test at its end if an error was logged
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         ((IVideoAds)AdManager.Instance).Show("test").Forget();
         game.Step(60);

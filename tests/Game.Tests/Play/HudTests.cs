@@ -68,7 +68,7 @@ public sealed class HudTests
         game.Click("Hammer");
         game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.OnClickSettingButton();
         var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
-        // Goals, three boosters, help for the selected booster, settings.
+        // The six panels: goals, three boosters, help for the selected booster, settings.
         Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(6).EqualTo("panel_hard"));
     }
 

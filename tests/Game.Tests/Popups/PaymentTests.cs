@@ -198,7 +198,7 @@ public sealed class PaymentTests
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         EventStorePopup.Kind.Show().Forget();
         game.Until(() => !PopupManager.IsChanging);
-        Tallyman.Purchase("holiday1").Forget(); // a purchase that wasn't started by the shop
+        Tallyman.Purchase("holiday1").Forget(); // a purchase that another part of the game has started
         Pay(game, "Buy");
         var shop = PopupManager.GetOpenedPopups.OfType<EventStorePopup>().Single();
         Assert.That(shop.Thing.FindAllBelow<StoreItemBundle>().Select(card => card.Item.Id), Is.EqualTo(["HolidayCoinBundle", "holiday2", "holidaybonus1"]));

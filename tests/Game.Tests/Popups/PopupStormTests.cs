@@ -53,7 +53,7 @@ public sealed class PopupStormTests
             game.Step(frames);
             game.PressEscape();
             Assert.That(game.Until(() => PopupManager.GetPopupStackCount() == 0 && !PopupManager.IsChanging, frameLimit: 60));
-            game.Step(60); // errors in the rest of its animation would fail the test
+            game.Step(60); // the test fails if the rest of the popup's animation logs an error
         }
     }
 }

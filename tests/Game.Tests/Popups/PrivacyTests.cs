@@ -165,7 +165,7 @@ public sealed class PrivacyTests
             Assert.That(panel.Box!.Size.Y, Is.LessThan(Canvas.Height - 160), PopupManager.CurrentPopup.GetName());
             PopupManager.Clear();
         }
-        Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // the popups haven't changed the stored language
+        Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // the popups must not change the stored language
     }
 
     [TestCase("", "Not deleted")]

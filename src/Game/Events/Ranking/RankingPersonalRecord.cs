@@ -5,7 +5,7 @@ internal sealed class RankingPersonalRecord : Part
 {
     public const float Height = 96; // height of a row, including the gap to the next one
 
-    private static readonly string[] Metals = ["gold", "silver", "bronze"]; // for the first three ranks
+    private static readonly string[] Metals = ["gold", "silver", "bronze"]; // medals of the first three ranks
 
     private static readonly Color Shade = Color.Parse("#F8EEDC"); // background of every other row
 

@@ -40,7 +40,7 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>Second sound of the hit, with its delay in seconds; null for none.</summary>
     public (string Sound, float Delay)? SecondSound { get; init; }
 
-    /// <summary>Effect of the hit.</summary>
+    /// <summary>Name of the effect that shows the hit; null for none.</summary>
     public string? Effect { get; init; }
 
     /// <summary>The booster swaps two tiles.</summary>
