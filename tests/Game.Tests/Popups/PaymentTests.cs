@@ -232,7 +232,7 @@ public sealed class PaymentTests
         {
             var closed = answers.Length > 0 ? BundlePopup.Kind.Show(bundle) : BundlePopup.OpenAutomatically(bundle);
             game.Until(() => !PopupManager.IsChanging);
-            game.Step(540); // nine seconds on the offer, plus one second for reading the price
+            game.Step(540); // nine seconds, besides the time in which the popup opens
             foreach (var answer in answers)
             {
                 Pay(game, TallymanConfig.GetShopItemByID(bundle)!.GetPriceString());
