@@ -20,7 +20,7 @@ public interface IAd
     /// <summary>Money earned by the ad, in dollars. Known after the ad was shown.</summary>
     float Revenue { get; }
 
-    /// <param name="stop">Closes the ad at once.</param>
+    /// <param name="stop">Closes the ad at once when it is canceled.</param>
     /// <returns>True if the player watched to the end.</returns>
     Task<bool> Show(CancellationToken stop);
 }

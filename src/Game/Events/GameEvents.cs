@@ -117,7 +117,7 @@ public static class GameEvents
         {
             Side = ButtonSide.Right,
             Icon = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
-            ButtonIcon = () => "season_gift_" + season.Look, // not a fruit, because the button would look like that of Fruits' Day
+            ButtonIcon = () => "season_gift_" + season.Look, // shows no fruit, because the button would look like that of Fruits' Day
             HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus()
                 is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
             CardPicture = "season_card_" + season.Look,

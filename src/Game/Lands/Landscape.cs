@@ -10,7 +10,7 @@ public sealed class Landscape : Part
     private static readonly Color Sky = Color.Parse("#D6F3FF"); // color of the sky near the horizon, by day
 
     private readonly Sprite _middle = new() { SortingLayer = "Background" };
-    private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored copies whose edges match
+    private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored, so that the edges match
     private readonly Thing _mill = new(
         "Mill", new Sprite(World.Current.Pictures["mill_sails"]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(0.85f) })
     {

@@ -124,7 +124,8 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             if (_episodeView.IsOutdated) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
             if (_menu.IsHome) _treasure.CheckKeyTime();
-            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget(); // this may be reported while the map is open
+            // The server may report a required update while the map is open.
+            if (StoreUpdateChecker.MustUpdate && !PopupManager.IsChanging) Notices.MustUpdate.Show().Forget();
         }
         _navigator.Point(_curtain.Active ? 0 : _episodeView.DirectionToNextLevel);
     }

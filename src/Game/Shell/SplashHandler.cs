@@ -20,7 +20,7 @@ public sealed class SplashHandler : Part, ISceneCover
     /// <summary>Prepares the board and popups for their first use. Starts after the splash screen has gone.</summary>
     public Task Warmup { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Shorter than usual, because the splash screen has no tip to read.</summary>
+    /// <summary>Minimum duration of the loading bar: shorter than usual, because the splash screen has no tip to read.</summary>
     float IChangeScene.MinSeconds => 0.3f;
 
     void ISceneCover.Show() { }

@@ -19,6 +19,6 @@ internal abstract class SocialPage : Part
     /// <summary>Distance from the top to the content that the player should see first, such as their own row.</summary>
     public float HighlightOffset { get; protected init; }
 
-    /// <summary>The panel. It may overlap the part above it.</summary>
+    /// <summary>The panel with the rows. It may overlap the part above it.</summary>
     protected Thing Rows { get; }
 }

@@ -421,7 +421,7 @@ public sealed class LevelEndTests
 
     [TestCase(1, "+5 moves  Free!", 5)]
     [TestCase(3, "Snooze +5  Free!", 2)]
-    public void Continuing_after_an_alarm_adds_time_and_adds_moves_only_if_none_are_left(int moves, string offer, int left)
+    public void Continuing_after_an_alarm_extends_the_countdown_and_adds_moves_only_if_none_are_left(int moves, string offer, int left)
     {
         Play(3);
         _game.Session.SetAllowedMove(moves);

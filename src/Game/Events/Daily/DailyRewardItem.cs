@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>One day of the daily gift, drawn as an iced cookie. The last one is wide.</summary>
+/// <summary>One day of the daily gift, drawn as an iced cookie. The cookie of the last day is wide.</summary>
 public sealed class DailyRewardItem : Part
 {
     private const int PerRow = 3;

@@ -32,7 +32,7 @@ internal sealed class PiggyBankDrop : Part
     public async Task Fall()
     {
         await _drop.PunchScale(new(0.3f), 0.25f, swings: 2);
-        if (!IsLive) return; // the player has closed the popup with a click
+        if (!IsLive) return; // the player has already closed the popup
         _ = _drop.ScaleTo(0.4f, FlightSeconds).With(Ease.InQuad);
         await _drop.JumpTo(Slot, 60, FlightSeconds);
         if (!IsLive) return;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Explains the selected booster, and darkens everything it can't hit. A click on a dark part deselects it.</summary>
+/// <summary>Explains the selected booster, and darkens everything it can't hit. A click on a dark part deselects the booster.</summary>
 public sealed class BoosterMaskHandler : Part
 {
     private readonly CustomPlayGameView _view;

@@ -7,7 +7,7 @@ internal sealed class EventCounter : ICollectEvent, IDoubleRainbowEvent
 
     private EventCounter() { }
 
-    /// <param name="session">Must not be started yet.</param>
+    /// <param name="session">A session that has not been started yet.</param>
     public static void Follow(CustomPlayGameController session) => session.SubjectManager.SubscribeSubjects(new EventCounter());
 
     public void OnCollect(Entity entity)

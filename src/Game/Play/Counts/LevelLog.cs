@@ -31,7 +31,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private string _result = "left";
     private (double Time, int MovesLeft, float Narrowness)? _end; // state at the end of the level, before bonus time uses up the remaining moves
 
-    /// <param name="session">Must not be started yet.</param>
+    /// <param name="session">A session that has not been started yet.</param>
     /// <param name="starScores">Scores that earn the stars.</param>
     public LevelLog(int level, CustomPlayGameController session, IReadOnlyList<int> starScores)
     {

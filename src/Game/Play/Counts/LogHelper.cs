@@ -35,7 +35,7 @@ public static class LogHelper
     /// <summary>Logs how long the game took to load. Called when it has loaded.</summary>
     public static void SendLoadingTime() => Current.Loading?.SendLog();
 
-    /// <param name="session">Must not be started yet.</param>
+    /// <param name="session">A session that has not been started yet.</param>
     /// <param name="starScores">Scores that earn the stars.</param>
     public static void OnStartGame(int level, CustomPlayGameController session, IReadOnlyList<int> starScores) =>
         Current.Level = new(level, session, starScores);

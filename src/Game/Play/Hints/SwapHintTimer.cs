@@ -5,7 +5,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
     private const float PauseSeconds = 5;
-    // The movements are so small that they look the same at a lower frame rate. The frames between then need no drawing.
+    // The movements are so small that a step in every third frame looks the same. The frames between need no drawing.
     private const float StepSeconds = 3 * Clock.Step;
     private const int GlowOrder = 100; // sorting order, in front of the piece
     private const int HaloOrder = -1; // sorting order, behind the piece

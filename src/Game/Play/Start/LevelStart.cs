@@ -6,7 +6,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
     /// <summary>The player's own boosters were put on the board.</summary>
     public bool HasUsedBoosters { get; private set; }
 
-    /// <param name="session">Must not be started yet.</param>
+    /// <param name="session">A session that has not been started yet.</param>
     /// <param name="param">Its boosters are paid for when they are put on the board.</param>
     public void Begin(CustomPlayGameController session, int level, PlayPageParam param)
     {
