@@ -43,22 +43,22 @@ public sealed record PlayLayout
         Footer = new(0, 0),
     };
 
-    /// <summary>Goals, score and moves.</summary>
+    /// <summary>Place of the goals, the score and the move counter.</summary>
     public required Spot Top { get; init; }
 
-    /// <summary>Move counter, relative to <see cref="Top"/>.</summary>
+    /// <summary>Place of the move counter, relative to <see cref="Top"/>.</summary>
     public required Spot Moves { get; init; }
 
-    /// <summary>Boosters and settings.</summary>
+    /// <summary>Place of the boosters and the settings button.</summary>
     public required Spot Bottom { get; init; }
 
-    /// <summary>First booster, relative to <see cref="Bottom"/>.</summary>
+    /// <summary>Place of the first booster, relative to <see cref="Bottom"/>.</summary>
     public required Spot Boosters { get; init; }
 
     /// <summary>Distance from one booster to the next.</summary>
     public required Vector2 NextBooster { get; init; }
 
-    /// <summary>Settings button, relative to <see cref="Bottom"/>.</summary>
+    /// <summary>Place of the settings button, relative to <see cref="Bottom"/>.</summary>
     public required Spot Settings { get; init; }
 
     /// <summary>Direction from the board to the boosters, for keyboard control.</summary>
@@ -67,7 +67,7 @@ public sealed record PlayLayout
     /// <summary>Position of the mascot's feet.</summary>
     public required Spot Mascot { get; init; }
 
-    /// <summary>Help for the selected booster. It covers the goals.</summary>
+    /// <summary>Place of the help for the selected booster. It covers the goals.</summary>
     public required HelpPanel Help { get; init; }
 
     public required BoardSpace Board { get; init; }
@@ -75,10 +75,10 @@ public sealed record PlayLayout
     /// <summary>Position of praise and other short messages, in the upper part of the board.</summary>
     public required Vector2 Text { get; init; }
 
-    /// <summary>Speech bubble of the mascot in tutorials. If null, the text box over the board has a mascot of its own.</summary>
+    /// <summary>Place of the mascot's speech bubble in tutorials. If null, the text box over the board has a mascot of its own.</summary>
     public Spot? SpeechBubble { get; init; }
 
-    /// <summary>Spot for things at the bottom of the screen. They must not cover the board.</summary>
+    /// <summary>Place for things at the bottom of the screen. They must not cover the board.</summary>
     public required Spot Footer { get; init; }
 
     /// <param name="screen">Size of the screen in world units.</param>
