@@ -16,7 +16,7 @@ internal static class AccountDeletion
         }
         if (!await AccountDeletionHelper.Show()) return;
 
-        var isOwnerAway = HeliosHelper.IsOwnerAway; // read before the deletion, which clears this information
+        var isOwnerAway = HeliosHelper.IsOwnerAway; // read before the deletion, because that also clears the game's owner
         var result = await Delete();
         if (result.IsOk)
         {

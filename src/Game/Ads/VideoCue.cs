@@ -32,6 +32,6 @@ public enum VideoMove
 /// <param name="Time">Seconds since the start of the video.</param>
 /// <param name="Actor">Name of the actor. A new name adds an actor.</param>
 /// <param name="Text">Name of a picture or an effect, or the text of a speech bubble.</param>
-/// <param name="X">Where the feet are after the action, from the middle of the screen.</param>
-/// <param name="Y">The same for the height. Positive is up.</param>
+/// <param name="X">Position of the actor's feet after the action, from the middle of the screen; positive is right.</param>
+/// <param name="Y">Height of the actor's feet after the action, from the middle of the screen; positive is up.</param>
 public sealed record VideoCue(float Time, string Actor, VideoMove Move, string Text = "", float X = 0, float Y = Video.Ground);

@@ -64,7 +64,7 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
         (_questions.Active, _answer.Active) = (question is null, question is not null);
         if (question is null)
         {
-            // Returns the keyboard focus to the row of that question. Otherwise the row at the position of "Back" would get it.
+            // Returns the keyboard focus to the row of the question that was open. Otherwise the row at the position of "Back" would get it.
             if (Focus.Button is not null) Focus.Enter();
             return;
         }

@@ -16,7 +16,7 @@ internal sealed record TWConsentSetting
 
     public static TWConsentSetting Current => Shipped.Value;
 
-    /// <summary>Replaces "{0}" in texts.</summary>
+    /// <summary>Name of the company, which replaces "{0}" in texts.</summary>
     public string companyDisplayName { get; init; } = "";
 
     public string termsOfServiceURL { get; init; } = "";

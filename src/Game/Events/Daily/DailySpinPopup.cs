@@ -80,7 +80,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _buySpinButton.Thing.Active = !_isTurning && !_offersVideo && count + _arriving == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && _season is not null && Season.Current == _season;
         _videoButton.Thing.Active = !_isTurning && _offersVideo;
-        // Buttons with prices are in the upper row, because the player has just clicked "Spin" in the lower one. The text takes the other row.
+        // Buttons with prices are in the upper row, because the player has just clicked "Spin" in the lower one. The number of spins takes the other row.
         _spinLabel.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow);
     }
 

@@ -24,7 +24,7 @@ public static class TutorialManager
     /// <summary>Returns the index in <see cref="Tutorials"/>, or -1.</summary>
     public static int GetTutorialId(Tutorial tutorial) => Tutorials.ToList().IndexOf(tutorial);
 
-    /// <summary>Whether the level has an unfinished tutorial whose booster can be used.</summary>
+    /// <summary>Whether the level has an unfinished tutorial. If it explains a booster, the player must be able to use the booster.</summary>
     public static bool CanShowTutorial(int level, Tutorial.Type type) =>
         GetTutorial(level, type) is { } tutorial && !DidTutorialCleared(tutorial)
         && (tutorial.InfoList.SelectMany(info => info.BoosterMasks).FirstOrDefault() is not { } mask || CanUse(mask.BoosterType, tutorial));
