@@ -7,7 +7,7 @@ namespace Custom;
 /// <param name="Name">Name for level designers. Tutorials use the same word, if they mention this kind.</param>
 internal sealed record PieceKind(EntityIndex Index, string Name, Func<IGameInitializer, Entity> Make)
 {
-    /// <summary>Names of variants (display types) that aren't called like their kind.</summary>
+    /// <summary>Names of the variants (display types) whose name differs from the name of their kind.</summary>
     public Dictionary<int, string> Variants { get; } = [];
 }
 

@@ -22,7 +22,7 @@ public interface IWinStreakEvent : ISubjectEvent
     Task OnCreateWinStreakReward(WinStreakBoosterInfo info);
 }
 
-/// <summary>Raised when a turn starts with only a few moves left.</summary>
+/// <summary>Raised when a move of the player has left exactly five moves.</summary>
 public interface ILastMovesEvent : ISubjectEvent
 {
     void OnLastMoves(int moves);

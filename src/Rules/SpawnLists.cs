@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>
 /// Pieces that creators, spreaders, panels and mystery pieces can produce.
-/// Levels store positions in these lists, so the order must not change.
+/// The order must not change: levels store weights in this order, and creators try the pieces in this order.
 /// </summary>
 internal static class SpawnLists
 {

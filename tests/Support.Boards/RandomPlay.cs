@@ -142,7 +142,7 @@ public abstract class RandomPlay
         return random.Next(4) > 0 && start.AdjacentTiles.ToList() is [var neighbor, ..] ? [start, neighbor] : [start];
     }
 
-    /// <param name="number">0 to 11. The numbers that aren't listed return a booster that swaps two pieces.</param>
+    /// <param name="number">0 to 11. Numbers without a booster of their own return one that swaps two pieces.</param>
     protected virtual Ability PickBooster(int number, Random random) => number switch
     {
         0 => new HitOneTileAbility(hasSpread: true, HitType.ABILITY),

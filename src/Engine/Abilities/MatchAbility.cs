@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Effect of a match: hits the matched tiles, the selected one last, and creates a special piece there.</summary>
+/// <summary>Effect of a match: hits the matched tiles, the center last, and creates the special piece of the match there, if it has one.</summary>
 public sealed class MatchAbility(MatchInteraction match) : Ability
 {
     public MatchInteraction MatchInteraction => match;

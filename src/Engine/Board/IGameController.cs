@@ -70,7 +70,7 @@ public interface IGameController
     /// <summary>Returns this board's copy of an entity from the original board. An entity that covers several tiles is copied only once.</summary>
     internal Entity CopyOf(Entity entity);
 
-    // Called for every change on the board. During play, changes are scored, counted for goals and shown; the editor only shows them.
+    // The following methods are called for changes on the board. During play, changes are scored, counted for goals and shown; the editor only shows them.
 
     void OnUpdateTile(Tile tile);
 

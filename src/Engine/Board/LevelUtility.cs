@@ -90,7 +90,7 @@ public static class LevelUtility
         {
             if (FormerTile(x, y) is { } tile) return MoveTo(x, y, tiles[tile.Index]!);
             if (y - up >= old.Height) return new() { Entities = [], DropDirections = [Direction.DOWN] };
-            if (old.GetTile(x - right, y - up) is not null) return CreateOpenTile(old, Direction.DOWN); // left by a creator that stays on top
+            if (old.GetTile(x - right, y - up) is not null) return CreateOpenTile(old, Direction.DOWN); // its creator has moved to the new top row
             var edge = old.GetTile(Math.Clamp(x - right, 0, old.Width - 1), Math.Max(y - up, 0))!;
             return edge.HasCreator() ? MoveTo(x, y, tiles[edge.Index]!)
                 : edge.Visible ? CreateOpenTile(old, [.. edge.DropDirections])

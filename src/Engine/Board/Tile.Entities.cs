@@ -64,7 +64,7 @@ public partial class Tile
         return false;
     }
 
-    /// <summary>Creates an entity during play. Destroys the previous entity of its layer, and reports both changes.</summary>
+    /// <summary>Places a new entity on the tile. Destroys the previous entity of its layer, and reports both changes.</summary>
     public void SetEntity(Entity entity, bool ignoreDestroyMission = false, bool ignoreEffect = false)
     {
         SetEntitySilently(entity, ignoreDestroyMission, ignoreEffect);
@@ -97,7 +97,7 @@ public partial class Tile
     internal void Receive(Entity entity)
     {
         var replaced = Entities[entity.Layer];
-        AddOrUpdateEntity(entity); // must come before the old entity is destroyed: a captive is freed then if it doesn't find a cage
+        AddOrUpdateEntity(entity); // must come first: when an old cage is destroyed, its captive is freed unless the new cage is already there
         if (replaced is null) return;
 
         replaced.SetMatchState(MatchState.DESTROYED);
@@ -214,7 +214,7 @@ public partial class Tile
 
         foreach (var entity in _hidden)
         {
-            if (HasLayer(entity.Layer)) continue; // a large entity now covers the tile
+            if (HasLayer(entity.Layer)) continue; // not restored, because a large entity now covers the tile
 
             Put(entity);
             entity.OnRestore(controller, this);

@@ -22,7 +22,7 @@ internal static class GoalChecks
             : [level.Tiles];
         HashSet<Tile> reachable = [.. level.Tiles.Where(tile => tile.HasLayer(Layer.SPREAD))];
         foreach (var tiles in areas)
-            if (tiles.Exists(reachable.Contains)) reachable.UnionWith(tiles); // spread reaches another camera area only through tiles that belong to both
+            if (tiles.Exists(reachable.Contains)) reachable.UnionWith(tiles); // the picnic cloth reaches another camera area only through tiles in both
         foreach (var mission in level.Missions.OfType<Mission>())
         {
             var wanted = mission.MissionEntity;

@@ -12,7 +12,7 @@ public interface IDurability
     int Durability { get; }
 }
 
-/// <summary>An object that acts together with all others of its group.</summary>
+/// <summary>An object that acts together with all others that have the same group number.</summary>
 public interface IGroup
 {
     int Group { get; }

@@ -18,7 +18,7 @@ public abstract class DurableEntity<T>(
     /// <summary>Protects the entities below from hits.</summary>
     protected virtual bool Shields => true;
 
-    /// <summary>Counts one hit per frame. Further hits have no effect, but a shield still stops them.</summary>
+    /// <summary>Counts one hit of each cause (ability or match) per frame. Further hits have no effect, but a shield still stops them.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? TakeDamage() : HitResult.NONE with { PreventHit = Shields };
 

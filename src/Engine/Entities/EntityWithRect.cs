@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// An entity that covers a rectangle of tiles: one object in the stacks of all of them. Levels store it, and missions count it, at its root,
+/// An entity that covers a rectangle of tiles: the same object is on all of them. Levels store it, and missions count it, at its root,
 /// the lower left tile.
 /// </summary>
 public abstract class EntityWithRect<T>(

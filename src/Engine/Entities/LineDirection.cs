@@ -5,7 +5,7 @@ public enum LineDirection
 {
     ALL = -2,
 
-    /// <summary>Chosen when the piece is created.</summary>
+    /// <summary>Horizontal or vertical, chosen at random when the piece is created.</summary>
     RANDOM = -1,
     HORIZONTAL = 0,
     VERTICAL = 1,

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>State of an entity in the current move.</summary>
+/// <summary>Whether an entity can be hit, was hit in this frame, is using its ability, or is destroyed.</summary>
 public enum MatchState : byte
 {
     READY = 0,

@@ -132,7 +132,7 @@ public static class PlayTileExtension
         if (entity is null || !entity.CanDestroy()) return false;
 
         entity.OnBeforeDestroy(controller);
-        if (entity.Ability?.Clone() is { } ability) // the ability is shared by all entities of the template, and running it changes its state
+        if (entity.Ability?.Clone() is { } ability) // a clone, because running an ability changes it, and all entities of this kind share the original
         {
             Tile[] targets = [tile];
             if (ability.CanUseAbility(controller, targets))

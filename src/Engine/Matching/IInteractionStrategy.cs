@@ -12,7 +12,7 @@ public interface IInteractionStrategy
     /// <summary>Quick test. Returns false if the neighbors of the tile rule out a match.</summary>
     bool MayMatch(IPlayGameController controller, Tile tile, bool byInput) => true;
 
-    /// <summary>Finds the match at a tile on the current board. The caller must return the object to the pool.</summary>
+    /// <summary>Finds the match at a tile on the current board. The caller must execute the match or return the object to the pool.</summary>
     MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput, Tile? swappedWith = null);
 
     /// <summary>Enumerates all possible moves, using a copy of the board.</summary>

@@ -45,7 +45,7 @@ public static class InteractionHelper
         b.Unlock();
     }
 
-    /// <summary>Merges two pieces and subtracts the move. The play state executes the merge afterwards.</summary>
+    /// <summary>Animates the merge of two pieces and subtracts the move. The play state runs the ability of the merge afterwards.</summary>
     public static async Task Merge(IPlayGameController controller, Tile a, Tile b, MergeCondition merge)
     {
         a.OnBeforeDestroy(controller);

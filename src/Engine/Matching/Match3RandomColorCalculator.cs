@@ -27,7 +27,7 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
         var section = copy.CurrentCameraDetailParameter;
         for (var attempt = 1; attempt <= Attempts; attempt++)
         {
-            copy.ChangeCamera(null); // also avoids matches in sections that are played later
+            copy.ChangeCamera(null); // the whole board, to avoid matches also in sections that are played later
             foreach (var tile in copy.Tiles) PickColors(copy, tile);
             copy.ChangeCamera(section);
             if (InteractionHelper.IsInteractable(copy)) break;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A shape of equal colors around the selected tile. The game uses the first shape in its list that fits.</summary>
+/// <summary>A shape of pieces with the same color around the center of a match. The game uses the first shape in its list that fits.</summary>
 /// <param name="hasColor">The special piece created by the match gets its color.</param>
 public abstract class MatchCondition(bool hasColor)
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A row and a column of three that cross in the selected tile. Creates a bomb.</summary>
+/// <summary>A row and a column of three or more that share a tile. Creates a bomb there.</summary>
 public class ThreeDoubleMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 2 && Horizontal(match) >= 2;
@@ -11,7 +11,7 @@ public class ThreeDoubleMatchCondition(bool hasColor) : MatchCondition(hasColor)
     public override int GetHintPriority() => 30;
 }
 
-/// <summary>Two lines of three that meet in the selected tile. Creates a bomb.</summary>
+/// <summary>A row and a column of three or more that start at the same tile, such as an L. Creates a bomb there.</summary>
 public class CornerMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) =>
@@ -24,7 +24,7 @@ public class CornerMatchCondition(bool hasColor) : MatchCondition(hasColor)
     public override int GetHintPriority() => 40;
 }
 
-/// <summary>A row and a column of three that cross in the selected tile. Creates a cross piece.</summary>
+/// <summary>A row and a column of three or more that share a tile. Creates a cross piece there, which clears its diagonals.</summary>
 public class CrossMatchCondition(bool hasColor) : MatchCondition(hasColor)
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 2 && Horizontal(match) >= 2;

@@ -18,7 +18,7 @@ public enum MissionResult
 {
     NONE = 0,
 
-    /// <summary>The remaining count changed, but not by progress.</summary>
+    /// <summary>The remaining count has grown, because the board has a new entity that counts for the goal.</summary>
     CHANGED = 1,
 
     /// <summary>The event was progress towards the goal.</summary>
@@ -30,7 +30,7 @@ public abstract class Mission(MissionIndex index, Entity missionEntity)
 {
     public MissionIndex Index { get; } = index;
 
-    /// <summary>The entity to compare with, which is also shown as the goal's icon.</summary>
+    /// <summary>Example of the entities that the goal asks for. Also shown as the goal's icon.</summary>
     public Entity MissionEntity { get; set; } = missionEntity;
 
     /// <summary>Remaining count at the start of the level.</summary>

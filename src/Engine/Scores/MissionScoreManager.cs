@@ -2,7 +2,7 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>Difficulty of a type of goal: the number of moves that one unit of it needs.</summary>
+/// <summary>Difficulty of a type of goal: the number of moves needed for each entity or hit that the goal asks for.</summary>
 /// <param name="EntityIndex1">Type of the goal's entity, in any color and variant.</param>
 /// <param name="EntityIndex2">Type of the second piece, for goals that merge two pieces.</param>
 public sealed record MissionScores_Match3(

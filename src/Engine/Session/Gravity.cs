@@ -6,12 +6,12 @@ namespace Dovudaz;
 /// </summary>
 internal sealed class Gravity(bool hasSideDrops)
 {
-    private const int ChecksPerTile = 12; // limit for one pass, which would never end on a ring of tiles
+    private const int ChecksPerTile = 12; // limits the checks in one pass, which would never end on a ring of tiles
     private const int RingPasses = 300; // after this many passes, portals and gravity panels stop moving pieces: they may form a ring
-    private const int FallsPerTile = 4; // limits the passes with falls; more than it takes to fill an empty board through a single tile
+    private const int FallsPerTile = 4; // allows more passes with falls on larger boards; enough to fill an empty board through a single tile
 
     private readonly List<Tile> _straight = []; // tiles that a piece may fall into from above, in the order of the checks
-    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // tiles that a piece may enter from the side, least recent first
+    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // tiles that a piece may enter from the side, the longest waiting first
     private readonly List<Entity> _movers = []; // entities that leave a tile together
     private readonly List<Tile> _falling = []; // tiles that received a piece; locked until the next pass shows whether the piece falls further
     private int _falls; // number of passes in which a piece fell

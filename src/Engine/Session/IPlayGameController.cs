@@ -12,7 +12,7 @@ public interface IPlayGameController : IGameController
     int Seed { get; }
     int Score { get; }
 
-    /// <summary>Number of updates since the session began; 60 per second.</summary>
+    /// <summary>Number of updates since this play of the level began, starting at 1; 60 per second.</summary>
     long FrameCount { get; }
 
     SessionClock Clock { get; }
@@ -46,13 +46,13 @@ public interface IPlayGameController : IGameController
     /// <summary>Turns the selected tiles into interactions for the play state. Returns null if the input has no effect.</summary>
     Task<List<IInteraction>?> Interact(Tile[] tiles);
 
-    /// <summary>Returns the move to show as a hint.</summary>
+    /// <summary>Returns the move to show as a hint, or null if no move is possible.</summary>
     IInteraction? GetInteractionInfo();
 
     /// <summary>Match shapes by priority: the first one that fits is used.</summary>
     MatchCondition[] MatchConditions { get; }
 
-    /// <summary>No tile is locked, no entity is in flight, and no tile is waiting for the match search.</summary>
+    /// <summary>No tile is locked, no fly-away piece is in flight to an entity, and no tile is waiting for the match search.</summary>
     bool IsBoardStable();
 
     // Stack of game states

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public partial class PlayGameController
 {
     private bool _hasScored; // the score or a goal changed in this frame
-    private bool _canTargetsReturn; // entities that a goal wants removed may reappear until the board is at rest
+    private bool _canTargetsReturn; // entities that a goal wants removed may reappear, so the level can't be won before the board is at rest
     private bool _areGoalsMet;
 
     /// <summary>Checks the goals on the current board. Entities that come back can undo the result.</summary>

@@ -97,7 +97,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     /// <summary>A time bomb has exploded, which ends the level.</summary>
     public bool DidTimeBombExploded() => PlayingTiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 });
 
-    /// <summary>Delays all time bombs, including exploded ones.</summary>
+    /// <summary>Adds moves to the countdowns of all time bombs, including exploded ones.</summary>
     public void AddTimeBombMove(int moveToAddCount)
     {
         foreach (var tile in PlayingTiles)

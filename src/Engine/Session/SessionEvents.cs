@@ -38,7 +38,7 @@ public interface IPlayGameShuffleEvent : ISubjectEvent
 
 public interface IPlayGameCascadeEvent : ISubjectEvent
 {
-    /// <param name="count">Number of matched tiles found in one search, including tiles that were already falling.</param>
+    /// <param name="count">Number of tiles in all matches of this frame, except for the match that the player has made.</param>
     void OnCascade(int count);
 }
 

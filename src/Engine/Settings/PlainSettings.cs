@@ -6,11 +6,11 @@ namespace Dovudaz;
 public class CascadingGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<CascadingOptionParameter>(GlobalSettingIndex.CASCADING, initializer, new() { Options = [] });
 
-/// <summary>Initial countdown of time bombs.</summary>
+/// <summary>Initial countdown, in turns, of time bombs that are created during play.</summary>
 public class TimeBombGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<TimeBombGlobalSettingParameter>(GlobalSettingIndex.TIME_BOMB, initializer, new());
 
-/// <summary>Difficulty that the level designer intended.</summary>
+/// <summary>Difficulty that the level designer intended: hard or very hard, and how often players are expected to lose.</summary>
 public class DifficultyGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<DifficultyParameter>(GlobalSettingIndex.DIFFICULTY, initializer, new())
 {
@@ -21,13 +21,13 @@ public class DifficultyGlobalSetting(IGameInitializer initializer)
     }
 }
 
-/// <summary>The entity that the level's spreaders throw.</summary>
+/// <summary>The entity that every <see cref="PermanentPieceSpreader"/> of the level throws.</summary>
 public class SpreaderGlobalSetting(IGameInitializer initializer) : GlobalSettingWithParameter<EntityParameter>(
     GlobalSettingIndex.PIECE_SPREADER, initializer, new() { Entity = initializer.SpreaderEntities is [var first, ..] ? first.Entity : null })
 {
     public IReadOnlyList<CreatorDetail> SpreaderEntities => Initializer.SpreaderEntities;
 }
 
-/// <summary>Number of tiles by which the region of reverse gravity grows when a piece extends it.</summary>
+/// <summary>Number of rows by which the region of reverse gravity rises when a piece extends it.</summary>
 public class ReverseGravityGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<ReverseGravityGlobalSettingParameter>(GlobalSettingIndex.REVERSE_GRAVITY, initializer, new());

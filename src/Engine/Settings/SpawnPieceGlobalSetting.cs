@@ -19,7 +19,7 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         _spawnCount = 0;
     }
 
-    /// <summary>Counts the turns until creators may make the entity again. When the interval has passed, they may do so until one has spawned.</summary>
+    /// <summary>Counts the turns until creators may make the entity again. From then on, they may do so until a turn ends in which one has spawned.</summary>
     public override void OnStartNewTurn(IPlayGameController controller)
     {
         if (_hasSpawned && _remainTurn < 1) _remainTurn = Parameter.GenerateInterval;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Moves the contents of each switch panel to the next panel of its group, and from the last panel to the first.</summary>
+/// <summary>Moves the contents of each switch panel to the next panel with the same group number, and from the last panel to the first.</summary>
 public class CheckSwitchStep() : AfterMatchStep(EntityIndex.SWITCH_PANEL)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)

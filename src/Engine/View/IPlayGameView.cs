@@ -8,7 +8,7 @@ public interface IViewWithHandlers
 }
 
 /// <summary>
-/// View of a level in play. The session waits for most of the tasks, so the view sets the pace. The board has already changed when a method is
+/// View of a level in play. The session waits for most of the tasks, so the view sets the pace. In most cases, the board has already changed when a method is
 /// called.
 /// </summary>
 public interface IPlayGameView : IGameView

@@ -10,7 +10,7 @@ public sealed class BossGame : CustomGameInitializer
         BossPiece boss = new(ColorIndex.NO_COLOR, width: 2, height: 2);
         EntityTemplates = new Dictionary<EntityIndex, Entity>(EntityTemplates) { [EntityIndex.BOSS_PIECE] = boss };
         GlobalSettings.Add(new BossGlobalSetting(this) { Parameter = { AttackEntityIndex = 0 } });
-        GlobalSettings.Add(new SpawnPieceGlobalSetting(this, boss) { Parameter = { MaxCount = 0 } }); // no bosses, unless a level sets another limit
+        GlobalSettings.Add(new SpawnPieceGlobalSetting(this, boss) { Parameter = { MaxCount = 0 } }); // no new bosses appear, unless a level sets another limit
         BossAttackEntities =
         [
             new("Biscuit", new FixedBlockerPiece(1)),

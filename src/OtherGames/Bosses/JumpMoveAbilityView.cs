@@ -31,7 +31,7 @@ public class JumpMoveAbilityView : AbilityView
     {
         var data = ((JumpMoveAbility)ability).MoveData;
         if (View.GetTileView(data.FromTile ?? data.ToTile)?.GetEntityView(data.TargetEntity) is not { } boss) return;
-        View.Relocate(boss, data.ToTile); // from now on, its position is relative to the new tile
+        View.Relocate(boss, data.ToTile); // from now on, the boss's position is relative to the new tile
         if (data.IsNewSpawn) await MoveBossNewSpawn(boss, data);
         else if (data.IsOutAndIn) await MoveBossChangeDirection(boss, data);
         else await MoveBossNormal(boss, data);

@@ -31,7 +31,7 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
         return Release(Task.WhenAll(flights));
     }
 
-    /// <summary>Called before a target is destroyed. The flyer changes to the best remaining target, or continues to the old tile.</summary>
+    /// <summary>Called when the target was destroyed during the flight. Chooses the best other target; without one, the flyer lands on the old tile.</summary>
     public void OnDestroyEntity(IPlayGameController controller, FlyAwayAttackData attack)
     {
         attack.TargetEntity?.ComingFlyAways.Remove(attack);

@@ -9,7 +9,7 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
     private const float BeamSeconds = 0.12f; // time between a beam and the search for the next tile
     private const int ColorCount = 6;
 
-    private readonly Dictionary<Tile, Rainbow> _rainbows = []; // by start tile
+    private readonly Dictionary<Tile, Rainbow> _rainbows = []; // beams that are being shown, by the tile of their rainbow
     private readonly Dictionary<FlyAwayAttackData, FlyAwayAnimator> _rockets = [];
 
     private CancellationToken SessionEnd => view.Controller.CancellationToken;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Automatic player that plays copies of a level and adjusts the weights after each run.</summary>
+/// <summary>Automatic player that plays copies of a level. After each run, it adjusts the weights that entities and goals have in its decisions.</summary>
 /// <param name="RepeatCount">Number of runs, at least 1.</param>
 public sealed record BasicSolverWithWeight(
     IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategyStrategy, IScoreWeightRegulator WeightRegulator,

@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>Weights from a data file, for experiments. Entities that the file doesn't list have a weight of 1.</summary>
+/// <summary>Weights of entities and goals for the automatic player, read from a data file. Entities that aren't in the file have a weight of 1.</summary>
 public sealed class FileWeightStrategy : IWeightStrategy
 {
     public const string Path = "Assets/Resources/ScoreWeight";

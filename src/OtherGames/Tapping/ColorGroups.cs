@@ -5,7 +5,7 @@ public static class ColorGroups
 {
     extension(Tile tile)
     {
-        /// <summary>Group of this tile, including the tile. Null if the tile has no group, or if nobody has searched for it yet.</summary>
+        /// <summary>Group of this tile, including the tile. Null if the tile has no group, or if the group hasn't been searched for yet.</summary>
         public IReadOnlyList<Tile>? CachedColorConnectedTiles => Cache.Of(tile)[tile.Index];
 
         /// <summary>Finds this tile's group and caches it for all tiles of the group.</summary>

@@ -53,7 +53,7 @@ public abstract class InputHandler(World world, Func<bool>? isBlocked = null)
         return id;
     }
 
-    /// <summary>Selects the thing at this position, or deselects it.</summary>
+    /// <summary>Selects the object at this position, or deselects it.</summary>
     protected void Begin(string touchId, Vector2 point)
     {
         if (Raycast(point) is not { } thing) return;
@@ -61,7 +61,7 @@ public abstract class InputHandler(World world, Func<bool>? isBlocked = null)
         else AddObject(touchId, thing);
     }
 
-    /// <summary>Adds a second thing to the selection, which completes it.</summary>
+    /// <summary>Adds a second object to the selection, which completes it.</summary>
     protected TouchData? Drag(string touchId, Vector2 point)
     {
         if (GetSelectedObjectCount(touchId) == 1 && Raycast(point) is { } thing) AddObject(touchId, thing);

@@ -5,7 +5,7 @@ public sealed class CustomHitAllAbility(CustomHitAllAbility.Type type) : HitAllA
 {
     public enum Type
     {
-        /// <summary>A large object was completed and destroyed.</summary>
+        /// <summary>A watermelon (<see cref="CustomHitAllPiece"/>) was destroyed.</summary>
         HIT_ALL = 101,
 
         /// <summary>Two rainbows were merged.</summary>

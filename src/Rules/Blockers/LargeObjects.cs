@@ -23,7 +23,7 @@ public sealed class CustomSpinHitPiece : SpinHitPiece
 }
 
 /// <summary>
-/// Collects a list of colors, in which a color can occur several times. A direct hit collects the first
+/// Large object that collects a list of colors, in which a color can occur several times. A direct hit collects the first
 /// missing color. Collected colors are replaced with -1, so that the others keep their positions.
 /// </summary>
 public sealed class CustomCollectColorPiece : CollectColorPiece

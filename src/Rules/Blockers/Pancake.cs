@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>
-/// Indestructible pancake as large as its griddle. For goals and score, each ability and each adjacent match that hits it
-/// counts as one hit on a fixed blocker. Levels can't contain it: code has to place it.
+/// Indestructible pancake of any size. For goals and score, each ability and each adjacent match that hits it counts as one
+/// hit on a snow cake. Levels can't contain it: code has to place it.
 /// </summary>
 public sealed class Pancake : EntityWithRect<RectParameter>, IDurability
 {

@@ -8,7 +8,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
 {
     private const float SecondsPerMove = 0.1f;
     private const int FramesPerHit = 30;
-    private const int MaxHits = 80; // limit for hits, because a candy tree could create new pieces forever; as many as a board has tiles
+    private const int MaxHits = 80; // limit for hits, because a candy tree could create new pieces forever; about as many as a board has tiles
 
     private HashSet<Entity> _ignored = [];
     private IPlayGameController? _session;

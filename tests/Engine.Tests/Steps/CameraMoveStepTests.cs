@@ -48,7 +48,7 @@ public sealed class CameraMoveStepTests
         }
     }
 
-    // The board has 20 rows or columns. Those listed in "goals" contain a box that the goal needs. The goal for the rainbow in number 0 is met.
+    // The board has 20 rows or columns. Those listed in "goals" contain a box that a goal still needs. The rainbow in number 0 is no longer needed.
     [TestCase(SearchDirection.DOWN_TO_TOP, "5 12", 3)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "1 12", 0)]
     [TestCase(SearchDirection.DOWN_TO_TOP, "", 11)]

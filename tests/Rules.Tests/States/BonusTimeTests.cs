@@ -10,7 +10,7 @@ public sealed class BonusTimeTests
     private const string Row = "b c b c _";
 
     private readonly HashSet<Entity> _seen = new(ReferenceEqualityComparer.Instance);
-    private int _score; // of the last game
+    private int _score; // score of the last game
 
     [TestCase("b c b c _", 3, TestName = "Fewer moves than fruits")]
     [TestCase("b c b c _", 9, TestName = "More moves than fruits")]

@@ -51,7 +51,7 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
         second.DestroyEntity(Layer.PIECE);
     }
 
-    /// <summary>Hits the tiles of two merged pieces, after these have been destroyed.</summary>
+    /// <summary>Hits what is left on the tiles of two merged pieces. Call it after the pieces have been destroyed.</summary>
     protected void HitMergedTiles(IPlayGameController controller, Tile first, Tile second)
     {
         first.Hit(controller, HitType.ABILITY, hitAbility: null, HasSpread);

@@ -61,7 +61,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
     private Tile? FindTileUnderTreasure(Tile treasure)
     {
-        HashSet<Tile> visited = [treasure]; // ends the search, because portals can form a loop
+        HashSet<Tile> visited = [treasure]; // ends the search if portals form a loop
         var tile = treasure.GravityDirectionTiles.FirstOrDefault();
         while (tile is not null && (!CanFlyAway(tile) || (tile.HasEntity(EntityIndex.TREASURE_PIECE) && !tile.HasLock())))
         {
@@ -96,7 +96,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return rank;
     }
 
-    /// <summary>Finds the open goal that the entity counts for. A follower's sender counts for the goals of the receiver.</summary>
+    /// <summary>Finds the open goal that the entity counts for, or null. A follower's sender counts for the goal of the follower that it moves.</summary>
     private static Mission? GetRelatedMission(Tile tile, Entity entity, IPlayGameController controller, List<Mission?> goals)
     {
         var receiver = entity.Index == EntityIndex.FOLLOWER_SENDER_PIECE

@@ -13,12 +13,12 @@ internal static class TargetCalculations
     private const int StuckBonus = 10_000;
     private const int UnlitBonus = 10_000;
     private const int FountainBonus = 500;
-    private const int FountainHitBonus = 300; // bonus for every hit since the fountain last threw pieces
-    private const int CarpetPenalty = 1000; // subtracted for every tile between the target and the free end of the carpet
+    private const int FountainHitBonus = 300; // added to the priority for every hit since the fountain last threw pieces
+    private const int CarpetPenalty = 1000; // subtracted from the priority for every tile between the target and the free end of the carpet
     private const int BlockedTileBonus = 20_000;
     private const int BlockedSpreadBonus = 50_000;
 
-    // Entities that fly-away pieces don't aim at, because a hit on them has no useful effect.
+    // Entities that don't change the priority of their tile, because a hit on them has no useful effect.
     private static readonly EntityIndex[] Ignored =
     [
         ABSORB_PIECE, DIRECTION_CLEAR_BLOCKER_PIECE, FILL_COLOR_PIECE, FOLLOWER_GOAL, FOLLOWER_RECEIVER_PIECE, SPREAD, GENERATE_GROW_PIECE,

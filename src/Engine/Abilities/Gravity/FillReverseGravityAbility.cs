@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Extends the area of reversed gravity by the tiles at its border, and by the tiles beside and below them.</summary>
+/// <summary>Raises the upper edge of the region where pieces rise instead of falling, by the number of rows that the level sets.</summary>
 public class FillReverseGravityAbility : Ability
 {
     public override Task Run(IPlayGameController controller, Tile[] targets)

@@ -8,7 +8,7 @@ public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     /// <summary>Kind of the piece that is left on the tile.</summary>
     public EntityIndex AbsorbedColorEntityIndex => absorbedColorEntityIndex;
 
-    /// <summary>Also counts for missions that ask for absorbed color pieces, because those come only from absorb pieces.</summary>
+    /// <summary>Also counts when a mission's number of absorbed color pieces is calculated, because only absorb pieces leave them.</summary>
     public override bool IsAchievableMission(Tile? tile, Entity missionEntity) =>
         missionEntity.Index == EntityIndex.ABSORBED_COLOR_PIECE || base.IsAchievableMission(tile, missionEntity);
 

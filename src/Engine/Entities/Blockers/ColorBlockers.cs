@@ -31,7 +31,7 @@ public class FixedColorBlockerPiece(ColorIndex color)
 public class MovableColorBlockerPiece(ColorIndex color)
     : ColorBlocker<ColorParameter>(EntityIndex.MOVABLE_COLOR_BLOCKER_PIECE, new() { Color = color }, EntityRules.MovableBlocker);
 
-/// <summary>A color blocker that takes several hits. A second hit in the same frame goes through to the entities below.</summary>
+/// <summary>A color blocker that takes several hits. A second hit with the same cause in the same frame goes through to the entities below.</summary>
 public class FixedDurableColorBlockerPiece(ColorIndex color, int durability)
     : ColorBlocker<DurabilityAndColorParameter>(EntityIndex.FIXED_DURABLE_COLOR_BLOCKER_PIECE,
         new() { Color = color, Durability = durability }, EntityRules.FixedBlocker), IDurability

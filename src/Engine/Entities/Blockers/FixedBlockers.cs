@@ -25,7 +25,7 @@ public class MixedBlockerPiece(int durability)
     protected override HitTypes SplashedBy => Durability < 2 ? HitTypes.All : HitTypes.None;
 }
 
-/// <summary>A box that hits adjacent chain obstacles when it is destroyed, which can start a chain reaction.</summary>
+/// <summary>A box that hits the four adjacent tiles when it is destroyed. Several of these boxes side by side can start a chain reaction.</summary>
 public class ChainObstaclePiece : DurableEntity<DurabilityParameter>
 {
     public ChainObstaclePiece(int durability) : base(EntityIndex.CHAIN_OBSTACLE_PIECE, Layer.PIECE,

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A box that is destroyed together with all boxes of its group, anywhere on the board.</summary>
+/// <summary>A box that is destroyed together with all boxes with the same group number, anywhere on the board.</summary>
 public class GroupBlockerPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.GROUP_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.FixedBlocker | EntityRules.PreventSwap | EntityRules.NotifiedOfDestruction, HitTypes.Match), IGroup
@@ -13,7 +13,7 @@ public class GroupBlockerPiece(int durability)
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => destroyedEntity is GroupBlockerPiece other && other.Group == Group;
 
-    /// <summary>Places this blocker. If it replaces another one, it takes over the group of that one.</summary>
+    /// <summary>Places this blocker. If it replaces another group blocker, it takes over that blocker's group number.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         var previous = tile?.GetEntity<GroupBlockerPiece>();

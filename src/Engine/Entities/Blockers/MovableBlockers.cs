@@ -75,12 +75,12 @@ public class LineResistancePiece(int durability)
     }
 }
 
-/// <summary>A movable box that leaves shade (a floor cover) on its tile and the tiles around it.</summary>
+/// <summary>A movable box that, when it is destroyed, leaves shade (a floor cover) on its tile and the tiles around it.</summary>
 public class MovableDestroyWithShadeBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability }, EntityRules.MovableBlocker, HitTypes.Match)
 {
-    /// <summary>A second hit in the same frame goes through to the entities below.</summary>
+    /// <summary>A second hit with the same cause in the same frame goes through to the entities below.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? TakeDamage() : HitResult.NONE;
 

@@ -10,7 +10,7 @@ public class MovingMolePiece() : Piece<ZeroParameter>(EntityIndex.MOVING_MOLE_PI
 
     public override bool IsValidMission(Tile? tile, Entity missionEntity) => IsCaught && base.IsValidMission(tile, missionEntity);
 
-    /// <summary>Moles on the board count for the goal, because they can still be caught.</summary>
+    /// <summary>Moles on the board count when a goal's number is calculated, because they can still be caught.</summary>
     public override bool IsAchievableMission(Tile? tile, Entity missionEntity) => base.IsValidMission(tile, missionEntity);
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)

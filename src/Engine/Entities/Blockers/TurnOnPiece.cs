@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A lamp. When all lamps of its group are lit, the whole group is destroyed.</summary>
+/// <summary>A lamp. Lamps with the same group number form a group, which is destroyed when all of them are lit.</summary>
 public class TurnOnPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.TURN_ON_PIECE, Layer.PIECE, new() { Durability = durability },
         EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow), IGroup
@@ -31,7 +31,7 @@ public class TurnOnPiece(int durability)
 
     private static bool IsUnlit((Tile Tile, TurnOnPiece Lamp) other) => other.Lamp.Durability > 0;
 
-    /// <summary>The other lamps of the group, including hidden ones.</summary>
+    /// <summary>The other lamps with this group number in the current camera section, including those temporarily removed from their tile.</summary>
     private List<(Tile Tile, TurnOnPiece Lamp)> FindGroup(IPlayGameController controller)
     {
         List<(Tile, TurnOnPiece)> group = [];

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A floor cover under the pieces. Hits on the pieces remove one layer per frame.</summary>
+/// <summary>A floor cover under the pieces. A hit on its tile reduces its durability, at most once per frame.</summary>
 public class NormalShade : DurableEntity<DurabilityParameter>
 {
     private long _hitFrame;

@@ -13,7 +13,7 @@ public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules)
     private IReadOnlyList<CreatorDetail> _details = []; // everything that creators in this game can make
     private CreatorDetail[] _available = []; // enabled entities, in the order in which they are tried
 
-    /// <summary>Creates dummies instead of normal pieces, for simulations.</summary>
+    /// <summary>Creates placeholders (<see cref="DummyPiece"/>) instead of normal pieces, for simulations.</summary>
     public bool ForceSpawnDummyPiece { get; set; }
 
     /// <summary>Applies the stored selections to the game's list of entities, which may have changed since.</summary>
@@ -57,7 +57,7 @@ public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules)
 
     public override bool CanShowTile(DrawMode mode) => mode != DrawMode.GAME;
 
-    /// <summary>Clears the tile and hides it from players. An existing creator stays, with its selections.</summary>
+    /// <summary>Places the creator. Clears the tile and hides it from players, unless the tile already has such a creator.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is null || tile.HasEntity(Index)) return;
@@ -66,7 +66,7 @@ public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules)
         SetOpen(controller, tile, false);
     }
 
-    /// <summary>Makes the tile part of the board again.</summary>
+    /// <summary>Removes the creator and makes the tile part of the board again.</summary>
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
         if (tile?.GetEntity(Layer) is Creator) SetOpen(controller, tile, true);

@@ -32,7 +32,7 @@ public class FollowerBlockerPiece : FollowerPiece
     }
 }
 
-/// <summary>A follower that collects a step for every sender destroyed anywhere on the board.</summary>
+/// <summary>A follower that collects a step for every <see cref="FollowerSenderPiece"/> destroyed anywhere on the board.</summary>
 public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, EntityRules.NotifiedOfDestruction)
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
@@ -43,7 +43,7 @@ public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIV
     }
 }
 
-/// <summary>A colored piece that gives a step to all receivers when it is destroyed.</summary>
+/// <summary>A colored piece that gives a step to every <see cref="FollowerReceiverPiece"/> when it is destroyed.</summary>
 public class FollowerSenderPiece(ColorIndex color)
     : ColoredPiece<ColorParameter>(EntityIndex.FOLLOWER_SENDER_PIECE, new() { Color = color });
 

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A floor cover that hits spread from tile to tile. It can't be removed.</summary>
+/// <summary>A floor cover, such as a picnic cloth. Matches and abilities can extend it to the other tiles that they hit. It can't be removed.</summary>
 public class Spread() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), EntityRules.CannotDestroy)
 {
     public override bool CanCreateOnTile(Tile tile)

@@ -42,14 +42,14 @@ public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durabi
 public class MovableCaptureLock(int durability) : Lock(EntityIndex.MOVABLE_CAPTURE_LOCK, durability,
     MovableRules | EntityRules.PreventSwap | EntityRules.PreventMatch | EntityRules.RefusePiece, HitTypes.All)
 {
-    /// <summary>Removes the piece below unless it is a captive.</summary>
+    /// <summary>Places the lock. Removes the piece below it unless that is a captive.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         base.Apply(controller, tile);
         if (tile?.GetEntity(Layer) is MovableCaptureLock && tile.Piece is { Index: not EntityIndex.CAPTURE_PIECE } piece) tile.DestroyEntity(piece);
     }
 
-    /// <summary>Adds a normal piece if the lock was empty.</summary>
+    /// <summary>Removes the lock. Adds a normal piece if the lock was empty.</summary>
     public override void UndoApply(IEditGameController controller, Tile? tile)
     {
         var isEmpty = tile is { Piece: null } && tile.HasEntity(Index);

@@ -19,7 +19,7 @@ public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParam
 public class MakeDurableCoverPanel() : EntityWithParameter<ZeroParameter>(
     EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), EntityRules.PreventGrow | EntityRules.PreventSpread | EntityRules.CannotDestroy);
 
-/// <summary>A panel that passes its piece on to the next panel of its group, in ascending order starting with 1.</summary>
+/// <summary>A panel that passes its piece on to the panel with the same group number and the next order. Orders start at 1.</summary>
 public class SwitchPanel(int group) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
     new() { Group = group, Order = 1 }, EntityRules.PreventSpread | EntityRules.CannotDestroy | EntityRules.CannotBeHidden), IGroup
 {

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 public interface IGoal
 {
-    /// <summary>The goal is counted on the board when the level starts.</summary>
+    /// <summary>The goal's number is counted on the board when the level is loaded, not set by the level.</summary>
     bool AutoCalculated { get; set; }
 
     int Goal { get; set; }

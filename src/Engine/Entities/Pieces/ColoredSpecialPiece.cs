@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// A special piece with a color. It matches like a normal piece of that color and counts for its missions. Without a color, a single touch
+/// A special piece with a color. It matches like a normal piece of that color and counts for missions of that color. Without a color, a single touch
 /// activates it.
 /// </summary>
 public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class FlyAwayPiece(ColorIndex color, Ability? departureAbility = null)
     : ColoredSpecialPiece<ColorParameter>(EntityIndex.FLY_AWAY_PIECE, new() { Color = color })
 {
-    /// <summary>Ability that runs at the starting tile.</summary>
+    /// <summary>Ability that runs on the tile where the piece takes off; null for none.</summary>
     public Ability? DepartureAbility { get; private set; } = departureAbility;
 
     public override Entity Clone()

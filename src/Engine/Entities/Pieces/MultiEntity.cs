@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Several entities that play creates together. When it is placed on a tile, they replace it. Levels can't contain it.</summary>
+/// <summary>A bundle of entities that are created together during play. On a tile, it is replaced by its contents. Levels can't contain it.</summary>
 public class MultiEntity(params IEnumerable<Entity> entities) : EntityWithParameter<EntityListParameter>(
     EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, EntityRules.Entity)
 {

@@ -10,7 +10,7 @@ public class TimeBombPiece(ColorIndex color, int timeCount)
         set => Parameter.TimeCount = value;
     }
 
-    /// <summary>True until the end of the bomb's first turn, which isn't counted.</summary>
+    /// <summary>True until the end of the turn in which the bomb appears. That turn doesn't reduce the countdown.</summary>
     public bool JustCreated { get; set; } = true;
 
     protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "TimeCount", steps => TimeCount = Math.Max(0, TimeCount + steps))];

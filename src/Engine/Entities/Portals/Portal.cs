@@ -28,7 +28,7 @@ public class EntrancePortal(Direction direction, int targetIndex)
 public class ExitPortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, EntityRules.AffectsFalling);
 
-/// <summary>Continues a region of reverse gravity on the other side of a gap.</summary>
+/// <summary>Lets a region of reverse gravity extend across a gap, from the entrance to the exits with the same index.</summary>
 public class ReverseGravityEntrancePortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.REVERSE_GRAVITY_ENTRANCE_PORTAL, Layer.REVERSE_GRAVITY_PORTAL, direction, targetIndex)
 {

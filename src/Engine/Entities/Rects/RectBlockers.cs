@@ -5,7 +5,7 @@ public class FixedSpecialRectBlockerPiece(int durability, int durabilityMax, int
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.FIXED_SPECIAL_RECT_BLOCKER_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax, HitTypes.None);
 
-/// <summary>A large box that leaves shade (a floor cover) on its tiles and the tiles around them.</summary>
+/// <summary>A large box that, when it is destroyed, leaves shade (a floor cover) on its tiles and the tiles around them.</summary>
 public class DestroyWithShadeBlockerPiece(int durability, int durabilityMax, int width, int height)
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SHADE_BLOCKER_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax)
@@ -26,7 +26,7 @@ public class DestroyWithSpreadTreasurePiece(int durability, int durabilityMax, i
     : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SPREAD_TREASURE_PIECE,
         new() { Durability = durability, Width = width, Height = height }, durabilityMax)
 {
-    private const float TimeOut = 30; // seconds that a treasure waits for a free tile
+    private const float TimeOut = 30; // seconds after which treasures without a free tile are given up
 
     public virtual int SpreadCount => 3;
 

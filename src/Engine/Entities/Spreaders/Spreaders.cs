@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 internal static class Spreaders
 {
-    /// <summary>Seconds that a thrown entity waits for a free tile.</summary>
+    /// <summary>Seconds after which entities without a free tile to land on are no longer thrown.</summary>
     public const float TimeOut = 3;
 
     public const EntityRules Rules = Dovudaz.EntityRules.FixedBlocker | Dovudaz.EntityRules.PreventSwap | Dovudaz.EntityRules.CannotDestroy;

@@ -6,7 +6,7 @@ namespace VelModule.Records;
 /// <summary>Reads the format of <see cref="BinaryRecordWriter"/>. Rejects sizes and counts that exceed the data.</summary>
 public sealed class BinaryRecordReader(ReadOnlyMemory<byte> data, int depth = 0) : IRecordReader
 {
-    private const int MaxDepth = 64; // limit for records inside records; levels nest about ten
+    private const int MaxDepth = 64; // maximum depth of records inside records; in levels it is about ten
 
     private int _position;
 

@@ -19,7 +19,7 @@ internal sealed class LevelTextReader
         {
             ["moves"] = value => _level.AllowedMove = LevelNotation.ReadInt(value),
             ["author"] = value => _level.Author = value,
-            ["game"] = _ => { }, // already read by the caller, to choose the initializer
+            ["game"] = _ => { }, // the caller has already used this line to choose the initializer
             ["symbol"] = _notation.Define,
             ["goal"] = value => _level.Missions!.Add(ReadGoal(LevelNotation.Split(value))),
             ["colors"] = ReadColors,

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Places the boosters that the player chose before the level. Boosters that don't find a free tile wait for the next turn.</summary>
+/// <summary>Places the boosters that the player chose before the level. Boosters that don't find a normal piece to replace wait for the next turn.</summary>
 public class CheckBoosterStep : AfterMatchStep, IBoosterCreatorListener
 {
     private Queue<Entity> _boosterEntities = [];

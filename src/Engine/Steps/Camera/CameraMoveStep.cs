@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>
 /// Moves the camera to the next section of a tall level when the goals of the current one are met. In sections of type
-/// <see cref="CameraType.CHASE_MISSION"/>, the camera follows the nearest remaining goal.
+/// <see cref="CameraType.CHASE_MISSION"/>, the camera moves on to the next entity that a goal still needs.
 /// </summary>
 public class CameraMoveStep : AfterMatchStep
 {

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Changes pieces in place once per turn, then waits for the view's animations.</summary>
+/// <summary>Changes pieces in place once per turn, such as their color, then waits for the view's animations.</summary>
 public abstract class PanelStep(params EntityIndex[] kinds) : AfterMatchStep(kinds)
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
