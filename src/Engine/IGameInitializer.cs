@@ -77,7 +77,7 @@ public interface IGameInitializer
     /// <summary>Smallest combo (number of matches in a row) that is shown before the next turn.</summary>
     int ShowComboCount { get; }
 
-    /// <summary>Minimum number of matched tiles, without the selected one, for which the view moves the pieces together.</summary>
+    /// <summary>Minimum number of matched tiles, not counting the center, for which the view moves the pieces together.</summary>
     int MinimumViewMatchEventCount { get; }
 
     /// <summary>A session uses these objects themselves, not copies. Each session therefore needs its own initializer.</summary>

@@ -9,7 +9,7 @@ public interface IInteraction
     /// <summary>The tiles the player touches for this move, in order.</summary>
     Tile[] InputTiles { get; }
 
-    /// <summary>The tiles that the move affects. A match leaves out its selected tile.</summary>
+    /// <summary>The tiles that the move affects. A match leaves out its center.</summary>
     Tile[] TargetTiles { get; }
 
     void PreExecute(IPlayGameController controller);

@@ -8,7 +8,7 @@ public abstract class MatchCondition(bool hasColor)
 
     public abstract bool CanMatch(MatchInteraction match);
 
-    /// <summary>Adds the matched tiles, without the selected one.</summary>
+    /// <summary>Adds the matched tiles, without the center of the match.</summary>
     public virtual void AddMatchedTiles(MatchInteraction match, List<Tile> tiles)
     {
         tiles.AddRange(match[Direction.UP]);
@@ -22,7 +22,7 @@ public abstract class MatchCondition(bool hasColor)
 
     public abstract int GetHintPriority();
 
-    /// <summary>Number of matching pieces directly above and below the selected one.</summary>
+    /// <summary>Number of matching pieces directly above and below the center of the match.</summary>
     protected static int Vertical(MatchInteraction match) => match[Direction.UP].Length + match[Direction.DOWN].Length;
 
     protected static int Horizontal(MatchInteraction match) => match[Direction.LEFT].Length + match[Direction.RIGHT].Length;

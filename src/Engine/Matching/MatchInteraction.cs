@@ -48,7 +48,7 @@ public sealed class MatchInteraction : IInteraction, IPoolable
     /// <summary>A line of pieces ends at a locked tile, so the match may still grow.</summary>
     public bool Temporary { get; private set; }
 
-    /// <summary>The matched tiles without the selected one, in the order of the hits.</summary>
+    /// <summary>The matched tiles without the center, in the order of the hits.</summary>
     public IReadOnlyList<Tile> MatchedTiles => _matchedTiles;
 
     public int Priority => (MatchCondition?.GetHintPriority() ?? 0) + _matchedTiles.Count;

@@ -108,7 +108,7 @@ public static class TextBoard
         };
     }
 
-    // Creators above the board are hidden.
+    // State of a tile if the text has no symbol for it: hidden if it has a creator that belongs above the board, otherwise open.
     private static char DefaultKind(IEnumerable<Entity> entities) => entities.Any(entity => entity.Layer == Layer.CREATOR) ? Hole : Empty;
 
     internal static Entity ReadEntity(ref ReadOnlySpan<char> remaining, IReadOnlyList<LegendRow> rows)
