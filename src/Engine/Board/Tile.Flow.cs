@@ -52,7 +52,7 @@ public partial class Tile
     /// <summary>Number of pieces that still fit into this tile and the tiles below it, calculated in each gravity pass.</summary>
     public int DropCount { get; set; }
 
-    /// <summary>Gravity pass in which a piece last slid in from the side.</summary>
+    /// <summary>Number of the gravity pass in which a piece last slid in from the side.</summary>
     public int SideDropFrame { get; set; }
 
     /// <summary>Tile from which the last piece fell into this one. If there are several sources, they take turns.</summary>

@@ -25,7 +25,7 @@ public static class MissionScoreManager
     /// <summary>Difficulty of all goals, divided by the number of moves.</summary>
     public static float GetMissionScore(IGameController controller) => GetMissionScore(controller, Rows.Value);
 
-    /// <summary>The table has entries for all goals of the level.</summary>
+    /// <summary>The table of difficulties has entries for all goals of the level.</summary>
     public static bool HasAllGoals(IGameController controller) =>
         controller.Missions.TrueForAll(goal => goal is null || Rows.Value.Exists(row => row.Fits(goal)));
 

@@ -3,7 +3,7 @@ namespace Dovudaz;
 // Detects when the level is won.
 public partial class PlayGameController
 {
-    private bool _hasScored; // the score or a goal changed in this frame
+    private bool _hasScored; // the score or a goal changed in this frame, so the goals must be checked
     private bool _canTargetsReturn; // entities that a goal wants removed may reappear, so the level can't be won before the board is at rest
     private bool _areGoalsMet;
 

@@ -1,6 +1,6 @@
 namespace Dovudaz.Tests.Entities;
 
-/// <summary>How an adjacent match of the first color and a direct hit damage obstacles.</summary>
+/// <summary>How adjacent matches and direct hits damage obstacles. The matched pieces have the color "a".</summary>
 public sealed class ObstacleHitTests
 {
     [TestCase("#3", "#2", "#2")]

@@ -11,7 +11,7 @@ public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules)
     private static readonly CascadingCreatorColorStrategy DefaultStrategy = new();
 
     private IReadOnlyList<CreatorDetail> _details = []; // everything that creators in this game can make
-    private CreatorDetail[] _available = []; // enabled entities, in the order in which they are tried
+    private CreatorDetail[] _available = []; // special entities enabled for this creator, in the order in which it tries them
 
     /// <summary>Creates placeholders (<see cref="DummyPiece"/>) instead of normal pieces, for simulations.</summary>
     public bool ForceSpawnDummyPiece { get; set; }

@@ -81,7 +81,7 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
 
         var result = ResultOf(_running);
         _running = null;
-        if (controller.GetCurrentStateIndex() != Index) return false; // the step has already switched to another state
+        if (controller.GetCurrentStateIndex() != Index) return false; // the step has already switched to another state, for example because the level is lost
 
         if (result == StepResult.REPEAT) _next--;
         if (result == StepResult.GAME_OVER) controller.PushState(GameStateIndex.FAIL, true);

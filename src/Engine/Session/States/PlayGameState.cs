@@ -17,7 +17,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     private Gravity _gravity = new(hasSideDrops);
     private List<Tile> _candidates = [];
-    private List<Tile> _growing = []; // tiles whose match may still grow
+    private List<Tile> _growing = []; // tiles whose match may still grow, so that it has to wait
     private long _comboFrame;
     private int _settledChanges = Unknown; // value of Tally.Changes when the board was last at rest
     private bool _isFalling;
