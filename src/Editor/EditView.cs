@@ -31,7 +31,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     /// <param name="game">Game whose levels are edited.</param>
     /// <param name="folder">Folder of the levels.</param>
-    /// <param name="level">Number of the first level.</param>
+    /// <param name="level">Number of the level that is opened first.</param>
     public EditView(IEditViewInitializer game, LevelFolder folder, int level) : base("Editor", new Box(MinLandscape.X, MinLandscape.Y), new Canvas())
     {
         (Initializer, FirstLevel) = (game, level);
@@ -81,7 +81,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     private int FirstLevel { get; }
 
-    /// <summary>Plays the level from its file. Unsaved edits must be saved first.</summary>
+    /// <summary>Plays the level from its file. Asks to save unsaved edits first, and plays only if they were saved.</summary>
     public async Task Play()
     {
         if (await FileManager.CheckModifiedLevel()) Initializer.Play(this);

@@ -14,7 +14,7 @@ public class Badge : Part
     private readonly Label _number = new("", 28, GameText.OnRed) { Shrinks = true };
     private double _nextUpdate;
 
-    /// <param name="count">Called several times a second.</param>
+    /// <param name="count">Returns the number to show. Called about three times a second.</param>
     public Badge(Func<int> count) : base("Badge", Box.TopRight(Width, Height, -12, -14))
     {
         _count = count;

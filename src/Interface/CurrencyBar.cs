@@ -28,7 +28,7 @@ public class CurrencyBar : Part
 
     public Thing Icon { get; }
 
-    /// <summary>After the first value, the displayed number counts up or down to the new one.</summary>
+    /// <summary>Amount to show. After the first one, the displayed number counts up or down to each new amount.</summary>
     public int Count
     {
         set

@@ -35,7 +35,7 @@ public sealed class Gauge : Part
     /// <summary>Creates a gauge without a background, for a place where another picture already shows the empty bar.</summary>
     public static Gauge WithoutBack(Box place) => new(place, rim: 0);
 
-    /// <summary>Returns the distance from the left edge to the end of the fill.</summary>
+    /// <summary>Returns the distance from the left edge to the end of the fill, for a value from 0 to 1.</summary>
     public float EndOf(float value) => _rim + MinFillWidth + (Thing.Box!.Size.X - 2 * _rim - MinFillWidth) * value;
 
     /// <summary>Fills or empties the bar gradually to a new value. The task ends with the movement, or when another value interrupts it.</summary>

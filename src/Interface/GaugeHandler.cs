@@ -9,7 +9,7 @@ public sealed class GaugeHandler : Part
     private readonly Thing _icon;
     private float? _shown;
 
-    /// <param name="place">Place of the bar. The icon is higher.</param>
+    /// <param name="place">Place of the bar. The icon is taller than the bar.</param>
     /// <param name="icon">Name of the icon's picture.</param>
     public GaugeHandler(Box place, string icon) : base("GaugeHandler", place)
     {

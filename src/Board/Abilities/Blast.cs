@@ -18,7 +18,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
 
     public void PlaySound(string name) => View.World.Sounds.Play(name, minInterval: BetweenSounds);
 
-    /// <summary>Returns the distance at which a ray leaves the last visible tile that is hit. 0 if the ray meets none.</summary>
+    /// <summary>Returns the distance in board units at which a ray leaves the last visible tile that is hit. 0 if the ray meets none.</summary>
     /// <param name="from">Start of the ray, measured from the center of the origin.</param>
     /// <param name="direction">Direction of the ray, as a unit vector.</param>
     public float ReachOf(Vector2 from, Vector2 direction)
@@ -39,7 +39,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
     /// <summary>Speed at which tiles are hit in this direction, in board units per second.</summary>
     public float SpeedTowards(Vector2 direction) => 1 / CustomTileExtension.SecondsPerTile / Vector2.Dot(Vector2.Abs(direction), Vector2.One / View.TileSize);
 
-    /// <summary>Spreads from the origin and reports each tile when the blast reaches it.</summary>
+    /// <summary>Spreads the blast from its origin, and reports each tile when the blast reaches it.</summary>
     /// <param name="pushNeighbors">Called just before a tile is hit.</param>
     /// <param name="delayOf">Returns the additional delay of a tile in seconds.</param>
     public Task RunOutwards(Action<Tile>? pushNeighbors = null, Func<Tile, float>? delayOf = null)
@@ -60,13 +60,13 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
         foreach (var tile in Tiles) Report(tile);
     }
 
-    /// <summary>Pushes neighbors of a tile away from it.</summary>
+    /// <summary>Pushes the pieces on neighboring tiles away from a tile for a moment.</summary>
     public void Push(Tile from, params ReadOnlySpan<Tile?> neighbors)
     {
         foreach (var neighbor in neighbors) neighbor?.DoShockWaveMove(View, from);
     }
 
-    /// <summary>Pushes the neighbors on both sides of a line away.</summary>
+    /// <summary>Pushes the pieces next to a tile away for a moment, on both sides of a line through this tile.</summary>
     public void PushAside(Tile tile, LineDirection line)
     {
         if (line == LineDirection.HORIZONTAL) Push(tile, tile.Up, tile.Down);

@@ -4,7 +4,7 @@ namespace Custom;
 internal static class ColorBlasts
 {
     private const float FlightSeconds = 1;
-    private const float Scatter = 50; // max distance between the jar and the start of a drop, to the left or right
+    private const float Scatter = 50; // max distance in board units between the jar and the start of a drop, to the left or right
     private const float Rise = 250;
 
     /// <summary>Shows how a full jam jar throws a drop at every piece of its color, or how a wand hits all of them at once.</summary>

@@ -12,7 +12,7 @@ internal static class Combinations
 
     /// <param name="origins">Tiles whose pieces have moved to the destination.</param>
     /// <param name="dest">Tile of the explosion.</param>
-    /// <param name="ability">Ability that the merge has created. For most of them this method shows nothing.</param>
+    /// <param name="ability">Ability that the merge has created. For most abilities, this method shows nothing.</param>
     public static async Task Show(PlayGameView view, IReadOnlyList<Tile> origins, Tile dest, Ability ability)
     {
         if (origins is not [var first, ..]) return;

@@ -28,7 +28,7 @@ internal static class DiagonalBlasts
         });
     }
 
-    /// <summary>Each diagonal is three lines wide. The falling one follows the rising one.</summary>
+    /// <summary>Shows two diagonals, each three lines wide: first the rising one, then the falling one.</summary>
     public static Task ShowWideCross(Blast blast)
     {
         DrawWide().Forget();
@@ -57,7 +57,7 @@ internal static class DiagonalBlasts
         LineBlasts.Draw(blast, ColorOf(blast), -AngleOfRising(blast));
     }
 
-    // Pushes the neighbors that are farther from the origin. Does nothing in the origin's row and column.
+    // Pushes the tile's neighbors that are farther from the origin than the tile itself. Does nothing in the origin's row and column.
     private static void PushOutwards(Blast blast, Tile tile)
     {
         if (tile.X == blast.Origin.X || tile.Y == blast.Origin.Y) return;
@@ -66,6 +66,6 @@ internal static class DiagonalBlasts
 
     private static ColorIndex ColorOf(Blast blast) => ((RemoveDiagonalCrossAbility)blast.Ability).Color;
 
-    // Not exactly 45 degrees, because tiles are taller than wide.
+    // Returns the angle of the rising diagonal from the vertical. It isn't exactly 45 degrees, because tiles are taller than wide.
     private static float AngleOfRising(Blast blast) => float.RadiansToDegrees(MathF.Atan2(blast.View.TileSize.Y, blast.View.TileSize.X)) - 90;
 }

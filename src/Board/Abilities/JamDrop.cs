@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Drop of jam that jumps out of a jar, turns towards its piece and hits it after a second.</summary>
+/// <summary>Drop of jam that jumps out of a jar, turns towards the piece that it will hit, and reaches it after a second.</summary>
 internal sealed class JamDrop : Recycler
 {
     private const float Size = 56;

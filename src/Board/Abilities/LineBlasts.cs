@@ -6,10 +6,10 @@ internal static class LineBlasts
     private const float SecondBandDelay = 0.5f; // seconds between the rows and the columns of a wide cross
 
     /// <summary>Draws a line over all tiles that are hit in this direction, at the speed of the hits.</summary>
-    /// <param name="blast">Blast whose origin is on the line.</param>
-    /// <param name="color">Color of the line. It is gold if no fruit has this color.</param>
+    /// <param name="blast">Blast to which the line belongs.</param>
+    /// <param name="color">Color of the line. It is yellow if no fruit has this color.</param>
     /// <param name="angle">Degrees counterclockwise; 0 is a vertical line.</param>
-    /// <param name="offset">Offset of the line's center from the center of the blast's origin.</param>
+    /// <param name="offset">Offset from the center of the blast's origin to the point from which the line grows.</param>
     public static void Draw(Blast blast, ColorIndex color, float angle, Vector2 offset = default)
     {
         var up = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(float.DegreesToRadians(angle)));

@@ -3,8 +3,8 @@ namespace Custom;
 /// <summary>Rainbow fruit above the board that sends a beam to each tile that it hits.</summary>
 internal sealed class RainbowBeams(Blast blast, Tile start)
 {
-    private const float BurstSeconds = 0.15f; // time for which the tiles stay locked after the last hit
-    private const float FadingSeconds = 0.8f; // time after the last hit until all beams have disappeared
+    private const float BurstSeconds = 0.15f; // time after the last hit until pieces can fall into the tiles
+    private const float FadingSeconds = 0.8f; // time in which the rainbow fruit shrinks to nothing, unless it is removed earlier
 
     private EntityView? _rainbow;
 

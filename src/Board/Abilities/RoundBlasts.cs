@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Animations of abilities that clear the board in rings.</summary>
+/// <summary>Animations of abilities that hit tiles in rings, from the center outwards.</summary>
 internal static class RoundBlasts
 {
     private const int BigRange = 3;

@@ -27,7 +27,7 @@ internal sealed class BossBundle : Recycler
         var flight = Thing.Run(0, 1, Seconds, Move).With(Ease.Linear);
         await flight;
         mark?.DestroyEffect();
-        if (!flight.IsComplete) return; // the flight was stopped because the level has ended
+        if (!flight.IsComplete) return; // the level has ended, so the bundle is already back in the pool
         EffectHandler.CreateEffect("BossBundle", board, to);
         Pool.AbandonImmediate(Thing);
 

@@ -8,7 +8,7 @@ public sealed class BossView : CustomEntityView
     private const float MoodSeconds = 0.5f;
     private const float JumpHeight = 150;
     private const float JumpSeconds = 0.55f;
-    private const int TilesOfPicture = 2; // number of tiles that the boss's picture is wide
+    private const int TilesOfPicture = 2; // width of the boss's picture in tiles
 
     private static readonly Vector2 Paw = new(-75, 66); // position of the raised paw, measured from the boss's center
 
@@ -47,7 +47,7 @@ public sealed class BossView : CustomEntityView
         return ViewFactory.GetFromPool<BossBundle>(BossBundle.Template, board.CameraOffset).Fly(paw, target);
     }
 
-    /// <summary>The view is already a child of its new tile.</summary>
+    /// <summary>Shows the boss jumping to its new tile. The view is already a child of that tile's view.</summary>
     public override async Task OnMoveEntity(Tile fromTile, Tile toTile)
     {
         ShowMood("boss_jump", JumpSeconds).Forget();

@@ -36,7 +36,7 @@ public static class EffectLibrary
         SpecialEffects.Register(world);
     }
 
-    /// <summary>Returns the names of all effects that a text defines.</summary>
+    /// <summary>Returns the names of all effects that a text such as art/effects.txt defines.</summary>
     public static IEnumerable<string> NamesIn(string text) =>
         Read(text).SelectMany(effect => EffectVariant.AllOf(effect.Name)).Select(variant => variant.Name);
 
@@ -71,7 +71,7 @@ public static class EffectLibrary
             : groups.Select(group => group.Delay + group.Life.To + (group.Rate > 0 ? group.Seconds : 0)).DefaultIfEmpty(1).Max();
 }
 
-/// <summary>One of the effects for which a name with a placeholder stands.</summary>
+/// <summary>One of the effects for which a name with a placeholder, such as "Crash{Color}", stands.</summary>
 /// <param name="Name">Name with the placeholder filled in.</param>
 /// <param name="Color">Null if the placeholder isn't a fruit color.</param>
 internal readonly record struct EffectVariant(string Name, FruitColor? Color)

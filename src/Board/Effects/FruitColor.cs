@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shades in which everything of one color is drawn.</summary>
+/// <summary>Color of a fruit, with the shades in which pieces and effects of this color are drawn.</summary>
 /// <param name="Index">Index of the color on the board.</param>
 /// <param name="Light">Color of highlights.</param>
 /// <param name="Pure">The color itself.</param>
@@ -28,6 +28,6 @@ public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, 
     /// <summary>Returns null if the color doesn't belong to a fruit.</summary>
     public static FruitColor? Of(ColorIndex color) => color.IsReal && color.Value < All.Length ? All[color.Value] : null;
 
-    /// <summary>Name for effects. Pieces without a color of their own are golden.</summary>
+    /// <summary>Returns the color's name as in the names of effects, such as "Red". "Yellow" if no fruit has this color.</summary>
     public static string NameOf(ColorIndex color) => (Of(color) ?? All[1]).Name;
 }

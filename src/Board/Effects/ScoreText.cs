@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Number of a score effect, in the color of the piece that scored.</summary>
+/// <summary>Points that appear over a piece, in the color of that piece.</summary>
 public sealed class ScoreText : Trait
 {
     private const float Darker = 0.55f;

@@ -17,7 +17,7 @@ public sealed class TextEffectHandler : Trait
 
     public void SetSpriteName(string name) => _word.Picture = World.Pictures[name];
 
-    /// <param name="size">1 covers most of the board's width.</param>
+    /// <param name="size">Scale of the word. At 1, it covers most of the board's width.</param>
     /// <param name="seconds">Time for which the word stands still.</param>
     public void Appear(float size, float seconds)
     {

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Button, tied with yarn to the buttons of its group below and to the left.</summary>
+/// <summary>Sewing button (an obstacle), tied with yarn to the buttons of its group that are below it or to its left.</summary>
 public sealed class ButtonsView : CustomEntityView
 {
     protected override bool Shows(int part) => part switch

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Toy that follows a road and shows how many steps are left.</summary>
+/// <summary>Toy that follows a road, with the number of steps left to its goal.</summary>
 public class FollowerView : CustomEntityView
 {
     private static readonly TextStyle Letters = new("steps", Color.White, Color.Parse("#2A3664"));
@@ -35,7 +35,7 @@ public class FollowerView : CustomEntityView
         while (!tile.HasEntity(EntityIndex.FOLLOWER_GOAL))
         {
             if (tile.GetEntity<Road>() is not { } road || tile.Controller.GetTile(tile, road.Output) is not { } next) return 0;
-            if (next == start) return 0; // the road is a loop, on which the toy never arrives
+            if (next == start) return 0; // the road is a loop without a goal, so no number is shown
             (tile, steps) = (next, steps + 1);
         }
         return steps;

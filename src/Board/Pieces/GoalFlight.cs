@@ -5,7 +5,7 @@ public sealed class GoalFlight
 {
     private const float TailSeconds = 1; // time for which the tail remains after the flight
 
-    /// <summary>The piece grows from nothing during the flight.</summary>
+    /// <summary>The piece grows from nothing at the start of the flight.</summary>
     public static readonly GoalFlight Grow = new() { Grows = true };
 
     /// <summary>The piece has its full size from the start.</summary>
@@ -20,7 +20,7 @@ public sealed class GoalFlight
     /// <summary>Seconds for which the piece jumps before it departs. Null if it doesn't jump.</summary>
     public Func<float>? HopSeconds { get; init; }
 
-    /// <summary>Scale of the piece when it arrives.</summary>
+    /// <summary>Scale of the piece when it arrives, relative to the usual size at a goal.</summary>
     public float EndScale { get; init; } = 1;
 
     /// <summary>Name of an effect that follows the piece.</summary>
@@ -29,7 +29,7 @@ public sealed class GoalFlight
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
     /// <param name="goal">Returns the current world position of the goal.</param>
-    /// <param name="size">Scale of the goals, relative to the board.</param>
+    /// <param name="size">Usual size of pieces at their goals, relative to their size on the board.</param>
     public async Task Play(Thing piece, Func<Vector2> goal, float size)
     {
         var end = EndScale * size;

@@ -21,6 +21,6 @@ internal static class GoalIcons
         [FILL_ENTITY] = "goal_make",
     };
 
-    /// <summary>Returns the picture's name of the icon for a kind of goal: empty if it needs no icon, null if the kind is unknown.</summary>
+    /// <summary>Returns the name of the icon's picture for a kind of goal: empty if the goal needs no icon, null if the kind is unknown.</summary>
     public static string? Of(MissionIndex kind) => Icons.GetValueOrDefault(kind);
 }

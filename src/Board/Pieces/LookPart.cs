@@ -10,7 +10,7 @@ public sealed record LookPart(string Name)
 
     public Vector2 Scale { get; init; } = Vector2.One;
 
-    /// <summary>Rotates, mirrors and moves the picture, depending on the entity's state.</summary>
+    /// <summary>Returns how the picture is rotated, mirrored and moved in the entity's current state.</summary>
     public Func<Entity, Placement>? Placement { get; init; }
 
     /// <summary>Color for the placeholders in the name, if it isn't the entity's color.</summary>

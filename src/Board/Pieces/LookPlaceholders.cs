@@ -10,7 +10,7 @@ public static class LookPlaceholders
     private static readonly Dictionary<string, Func<Entity, string>> States = new()
     {
         // Placeholders that depend on the number of hits left
-        ["stage"] = entity => Text(StageOf(entity)), // hits left; at most the number of pictures that the entity has
+        ["stage"] = entity => Text(StageOf(entity)), // number of the entity's picture: the hits left, or the highest number that has a picture
         ["left"] = entity => Text(HitsLeft(entity)),
         ["broken"] = entity => Text(BrokenStageOf(entity)), // number of the picture that the entity had before the current hit
         ["nth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
@@ -46,9 +46,9 @@ public static class LookPlaceholders
         ["box"] = entity => entity is IPath { Type: PathType.BEGIN or PathType.SINGLE } ? "controller" : "",
     };
 
-    /// <param name="name">Can also contain {c}, the first letter of the color; {color}; and {Color}, which starts with a
-    /// capital letter.</param>
-    /// <param name="color">Replaces the entity's own color.</param>
+    /// <param name="name">Name with placeholders. {c} stands for the first letter of the color, {color} for its name, and {Color} for the
+    /// name with a capital letter.</param>
+    /// <param name="color">Color for the placeholders. Null for the entity's own color.</param>
     public static string Fill(string name, Entity entity, ColorIndex? color = null)
     {
         var start = name.IndexOf('{');
@@ -74,7 +74,7 @@ public static class LookPlaceholders
     public static bool IsBend(Entity entity) => entity is IPath { Input: var from, Output: var to }
         && from.IsStraight() && to.IsStraight() && ((int)from - (int)to) % 4 != 0;
 
-    /// <summary>Side on which a conveyor starts or ends without joining another one.</summary>
+    /// <summary>Returns the side on which a conveyor starts or ends without joining another one. NONE if it does neither on this tile.</summary>
     public static Direction FreeSideOf(IConveyor belt) => belt switch
     {
         { Type: PathType.BEGIN, Input: Direction.NONE } => belt.Output.Opposite(),

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Pancake on a griddle that fills all its tiles. The face keeps its proportions.</summary>
+/// <summary>Pancake with a face. Its griddle is stretched over all tiles of the pancake; the face keeps its proportions.</summary>
 public sealed class PancakeView : CustomEntityView
 {
     private const float FaceScalePerTile = 50f / 112; // scale of the face per tile of the pancake's shorter side

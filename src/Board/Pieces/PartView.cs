@@ -16,7 +16,7 @@ public sealed class PartView
 
     public Sprite Sprite { get; } = new();
 
-    /// <param name="color">Color of the entity, or of the piece from which it takes its color.</param>
+    /// <param name="color">Color of the entity. For a soap bubble, the color of the piece inside.</param>
     public void Show(LookPart part, Entity entity, ColorIndex color)
     {
         if (part.Overhangs) Sprite.Clipping = default;
@@ -36,7 +36,7 @@ public sealed class PartView
 
     public void Hide() => Sprite.Picture = null;
 
-    /// <summary>Draws the picture on another layer of the board instead of the entity's own. Null restores the usual order.</summary>
+    /// <summary>Draws the picture on another layer of the board than the entity. Null for the entity's own layer.</summary>
     public void SetLayer(Layer? layer)
     {
         if (_ownLayer is null && layer is null) return;

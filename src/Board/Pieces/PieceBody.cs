@@ -95,7 +95,7 @@ public sealed class PieceBody
         }
     }
 
-    /// <summary>Moves the pictures back and forth, in addition to all other motions.</summary>
+    /// <summary>Moves the pictures back and forth until the returned motion is stopped. Other motions of the piece continue.</summary>
     /// <param name="offset">Offset of the farthest point.</param>
     /// <param name="seconds">Time for one direction.</param>
     public Motion Hover(Vector2 offset, float seconds)
@@ -127,7 +127,7 @@ public sealed class PieceBody
         _jolt = Thing.ScaleTo(scale, seconds / 2).With(Ease.InOutSine).Repeat(2, back: true);
     }
 
-    /// <summary>Raises the pictures above their usual position.</summary>
+    /// <summary>Raises the pictures above their usual position, by a height in board units.</summary>
     public void Lift(float height) => Place(height);
 
     private void Place(float above = 0)

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>
 /// Pictures, effects and sounds of a kind of entity. The names of pictures and effects can contain placeholders in braces,
-/// which <see cref="LookPlaceholders"/> fills in from the entity: "block_{c}" is "block_r" for a red one.
+/// which <see cref="LookPlaceholders"/> fills in from the entity: "block_{c}" is "block_r" for a red piece.
 /// </summary>
 /// <param name="Parts">Ordered from back to front.</param>
 public sealed record PieceLook(params LookPart[] Parts)
@@ -58,13 +58,13 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>Reaction when the piece is created. The default is meant for special pieces.</summary>
     public Reaction Made { get; init; } = new("MergeParticle", "make_special") { Follows = true };
 
-    /// <summary>In larger matches the piece slides to the tile of the match instead of bursting.</summary>
+    /// <summary>In matches of four and more, the piece slides to the center of the match instead of bursting.</summary>
     public bool Gathers { get; init; }
 
     /// <summary>The piece swells and gleams from time to time while the player thinks.</summary>
     public bool Gleams { get; init; }
 
-    /// <summary>Picture of a glow that covers the piece while it slides to the tile where a match was made.</summary>
+    /// <summary>Picture of a glow that covers the piece while it slides to the center of a match.</summary>
     public LookPart? Glow { get; init; }
 
     /// <summary>The piece rocks when it lands, instead of bouncing.</summary>

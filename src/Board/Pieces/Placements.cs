@@ -31,19 +31,19 @@ public static class Placements
         entity is not IPath path ? new(0)
         : Bends.GetValueOrDefault((path.Input, path.Output), new(path.Output.IsStraight() ? AngleTo(path.Output) : AngleTo(path.Input) + 180));
 
-    /// <summary>On the edge to the next tile of the path. Invisible at the end of the path.</summary>
+    /// <summary>Position of a conveyor's arrow: on the edge to the next tile. Invisible at the end of the conveyor.</summary>
     public static Placement OfBeltArrow(Entity entity) =>
         entity is IPath { Output: var output } && output.IsStraight() ? new(HalfTile * StepTo(output), AngleTo(output), Vector2.One) : default;
 
-    /// <summary>On the open side of a conveyor's end. The gate is narrow, because there can be fruits behind it.</summary>
+    /// <summary>Position of the gate where fruits enter or leave a conveyor. The gate is narrow, so that it hides little of the fruits behind it.</summary>
     public static Placement OfBeltGate(Entity entity) =>
         entity is IConveyor belt ? Aside(LookPlaceholders.FreeSideOf(belt), BeltGate, 0) with { Scale = new(0.6f, 0.8f) } : new(0);
 
-    /// <summary>Makes bends smaller, because their picture is larger than the others.</summary>
+    /// <summary>Placement of a road. Bends are scaled down, because their picture is larger than that of straight roads.</summary>
     public static Placement OfRoad(Entity entity) =>
         Along(entity) is var placement && LookPlaceholders.IsBend(entity) ? placement with { Scale = placement.Scale * new Vector2(0.76f, 0.84f) } : placement;
 
-    /// <summary>Turns the two end pieces of a track towards the next tile, even if the tile was a bend before.</summary>
+    /// <summary>Turns the pictures at both ends of a track towards the rest of the track, even if their tile was a bend before.</summary>
     public static Placement OfTrack(Entity entity) => entity switch
     {
         IPath { Type: PathType.BEGIN } start => new(AngleTo(start.Output)),
@@ -62,14 +62,14 @@ public static class Placements
 
     public static Placement OfPortal(Entity entity) => entity is Portal portal ? Aside(portal.Direction, Portal, 0) : new(0);
 
-    /// <summary>On the side where pieces leave the board. The picture is drawn for the lower side and rotated for the others.</summary>
+    /// <summary>Position of an exit: on the side where pieces leave the board. Its picture is drawn for the lower side, and rotated for the others.</summary>
     public static Placement OfExit(Entity entity) => entity is TreasureGoal goal ? Aside(goal.Direction, Exit, 90) : new(0);
 
-    /// <summary>On the side where climbers come in, opposite to the arrow's direction.</summary>
+    /// <summary>Position of a mouse hole: on the side where climbers come in, opposite to the direction of its arrow.</summary>
     public static Placement OfEntry(Entity entity) =>
         entity is ClimberChanger { Direction: var direction } ? new(-44 * direction.Offset().X, -48 * direction.Offset().Y) : new(0);
 
-    /// <summary>The more mushrooms are on the stump, the closer they stand.</summary>
+    /// <summary>Position of a mushroom on its stump. The more mushrooms there are, the closer they stand.</summary>
     public static Placement OfMushroom(Entity stump, int index) => (index, LookPlaceholders.ColorsOf(stump).Count) switch
     {
         (0, _) => new(-22, 18),

@@ -13,7 +13,7 @@ public sealed class PuzzleView : CustomEntityView
         var (small, large) = (Math.Min(puzzle.Width, puzzle.Height), Math.Max(puzzle.Width, puzzle.Height));
         PlayEffect($"GetPuzzle{small}x{large}");
 
-        Thing.Scale = new(small == large ? small / 3f : small / 2f); // the toy's picture has the size of the largest puzzle, and is made smaller for others
+        Thing.Scale = new(small == large ? small / 3f : small / 2f); // the toy's picture has the size of the largest puzzle, so it shrinks for others
         _ = Thing.PunchScale(new(0.15f), Tuning.PuzzleModeDelay);
         await Wait.Seconds(Tuning.PuzzleModeDelay, WhileLive);
         _ = Thing.ScaleTo(EndScale, Tuning.PuzzleMoveSecond).With(Tuning.PuzzleScaleEasing);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Effect, sound and animation for an event of a piece.</summary>
+/// <summary>Effect, sound and animation for an event of a piece, such as a hit.</summary>
 /// <param name="Effect">Played at the position of the piece.</param>
 /// <param name="Sound">Not repeated within 20 milliseconds.</param>
 /// <param name="Volume">From 0 to 1.</param>

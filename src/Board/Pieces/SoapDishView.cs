@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Soap dish whose foam swells when it makes a bubble.</summary>
 public sealed class SoapDishView : CustomEntityView
 {
-    /// <summary>Seconds until the bubble appears.</summary>
+    /// <summary>Seconds from the start of the swelling until the bubble appears.</summary>
     public const float BlowSeconds = 0.3f;
 
     private const int Foam = 1; // index of the foam among the pictures of the dish

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Spinning top. Each hit gives it a step and makes it sway faster. It stops when it has moved all its steps.</summary>
+/// <summary>Spinning top. Each hit adds one tile to its next move, and makes it sway faster. It stands still after the move.</summary>
 public sealed class SpinningTopView : FollowerView
 {
     private const int MaxHits = 5;
@@ -50,7 +50,7 @@ public sealed class SpinningTopView : FollowerView
         _spin = Body.Thing.TurnTo(-Body.Thing.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);
     }
 
-    // An effect that has ended by itself may already be in use on another top.
+    // Ends the effect of a hit, unless it has ended by itself: the pool may already have given it to another top.
     private void EndWhirl()
     {
         if (_whirl?.Thing.Parent == Thing) _whirl.DestroyEffect();

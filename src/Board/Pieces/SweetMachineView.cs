@@ -33,7 +33,7 @@ public sealed class SweetMachineView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        // the picture is drawn for a machine whose pieces fall down
+        // rotates the picture, which is drawn for a machine whose pieces fall down
         if (Tile?.DropDirections is [var direction]) Body.Thing.Angle = Placements.AngleTo(direction) + 90;
         Work(0);
         string[] pictures = [.. PicturesOfCreated().Take(Slots)];

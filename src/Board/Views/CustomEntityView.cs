@@ -155,7 +155,7 @@ public class CustomEntityView : EntityView
         }
     }
 
-    /// <summary>Returns whether a picture of the piece is visible with the current number of hits left. In the list of goals all are.</summary>
+    /// <summary>Returns whether a picture of the piece is visible with the current number of hits left. In the list of goals, all pictures are.</summary>
     protected virtual bool Shows(int part) =>
         DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.Parts[part].MinHits == 0
             || Entity is IDurability durable && durable.Durability >= Look.Parts[part].MinHits;
@@ -194,7 +194,7 @@ public class CustomEntityView : EntityView
         }
     }
 
-    /// <summary>Plays an effect at the position of the piece. It continues when the piece is removed.</summary>
+    /// <summary>Plays an effect at the position of the piece. The effect continues if the piece is removed.</summary>
     protected EffectHandler? PlayEffect(string name, Vector2 at = default)
     {
         // as a child of the board, the effect has the board's scale

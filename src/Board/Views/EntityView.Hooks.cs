@@ -1,6 +1,6 @@
 namespace Dovudaz.View;
 
-// Events of the entity. Derived views override them to show something; most do nothing by default.
+// Methods called for events of the entity. Derived views override them to show an animation; most do nothing by default.
 public abstract partial class EntityView
 {
     /// <summary>The look of neighbors on the same layer depends on this entity.</summary>
@@ -8,12 +8,12 @@ public abstract partial class EntityView
 
     /// <summary>Shows the piece falling from above the board to its tile, where it already is.</summary>
     /// <param name="height">Height of the fall in board units.</param>
-    /// <param name="delay">Seconds until the piece appears.</param>
+    /// <param name="delay">Seconds before the piece starts to fall.</param>
     public virtual void FallIn(float height, float delay) { }
 
     public virtual Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType) => Task.CompletedTask;
 
-    /// <summary>Moves the piece to the tile where the match was made.</summary>
+    /// <summary>Moves the piece to the center of the match (<paramref name="end"/>), where the special piece appears.</summary>
     public virtual void OnMatch(PlayGameView view, Tile start, Tile end) { }
 
     /// <summary>Called when the player touched the piece in a game without swaps, and it matches no neighbor.</summary>
@@ -41,7 +41,7 @@ public abstract partial class EntityView
 
     /// <summary>Called when the entity throws a new piece onto the board.</summary>
     /// <param name="target">Position where the piece lands.</param>
-    /// <returns>Ends when the piece lands. Null if the view has no animation of its own.</returns>
+    /// <returns>Task that ends when the piece lands. Null if the view has no animation of its own.</returns>
     public virtual Task? OnThrow(Vector2 target) => null;
 
     public virtual void OnCreateEntityInCreator() { }

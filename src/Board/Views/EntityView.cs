@@ -20,7 +20,7 @@ public abstract partial class EntityView : Recycler
     private Vector2 _leavingDirection;
     private int _createdFrame; // number of the frame in which the view got its entity
     private int _moveDistance; // tiles that the piece has fallen since its last landing
-    private (int Frame, int Height) _stack; // tiles between this piece and the one that landed below, and the frame of that landing
+    private (int Frame, int Height) _stack; // this piece's height in tiles above the one that landed, and the frame of that landing
 
     public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} has no entity yet.");
 
@@ -31,16 +31,16 @@ public abstract partial class EntityView : Recycler
 
     public Walk Walk => _walk ??= new(Thing);
 
-    /// <summary>Current position of the goal to which the view flies. It changes when the window is resized.</summary>
+    /// <summary>Returns the current world position of the goal to which the view flies. It changes when the window is resized.</summary>
     public Func<Vector2>? Goal { get; set; }
 
     /// <summary>Keeps all parts of the view together in the drawing order, at the layer of the entity.</summary>
     public SortGroup Sorting { get; } = new();
 
-    /// <summary>Current clipping of the view's pictures. On the board, they are cut off at its edge.</summary>
+    /// <summary>Mask that clips the view's pictures. On the board, it cuts them off at the board's edge.</summary>
     protected Clipping Clipping { get; private set; }
 
-    /// <summary>Null for views in the list of goals.</summary>
+    /// <summary>Null if the view is outside a board, for example in the list of goals.</summary>
     protected GameView? Board => Thing.FindAbove<GameView>();
 
     protected PlayGameView? BoardInPlay => Board as PlayGameView;
@@ -54,7 +54,7 @@ public abstract partial class EntityView : Recycler
 
     // Creation and removal of the view
 
-    /// <summary>Assigns the entity. The thing already has its parent. Derived views draw themselves after this call.</summary>
+    /// <summary>Assigns the entity to the view, which already has its parent. Overrides call this method first, and then draw the entity.</summary>
     public virtual void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
         _entity = entity;
@@ -129,7 +129,7 @@ public abstract partial class EntityView : Recycler
         StopBounce();
         if (DrawMode == DrawMode.GAME) ResetRenderers("Game", BoardEdge);
         var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
-        _moveDistance = 0; // needed even if the piece doesn't bounce, as after a swap
+        _moveDistance = 0; // must be reset even if the piece doesn't bounce, as after a swap
         if (Walk.Reason != MovingReason.MOVE) return;
         World.Sounds.Play("block_fall");
         var below = _stack.Frame == Clock.Frame ? _stack.Height : 0;
@@ -170,7 +170,7 @@ public abstract partial class EntityView : Recycler
         return Walk.Start(reason);
     }
 
-    /// <summary>Moves to the center of the tile that creates the piece.</summary>
+    /// <summary>Moves a new piece, which waits behind the tile that creates it, to the center of this tile.</summary>
     public Task MoveIn()
     {
         _moveDistance++;
@@ -262,7 +262,7 @@ public abstract partial class EntityView : Recycler
             if (!thing.Children[i].Name.StartsWith(EffectPrefix, StringComparison.Ordinal)) ClipAll(thing.Children[i]);
     }
 
-    // Returns the sides on which a piece leaves and enters the two portals. Climbers go through them in the opposite direction.
+    // Returns the directions in which a piece moves into a portal and out of the other. Null if it doesn't use portals. Climbers use them backwards.
     private static (Vector2 Out, Vector2 In)? PortalDirections(PlayGameView view, Tile start, Tile end)
     {
         var climbs = view.Controller.GetCurrentStateIndex() == GameStateIndex.AFTER_PLAY && end.HasEntity(EntityIndex.CLIMBER_PIECE);

@@ -12,7 +12,7 @@ public sealed class GameParametersManager
 
     public static GameParametersManager Instance => GameLoop.Current.GetSingleton<GameParametersManager>();
 
-    // Falls and swaps
+    // Speeds of falling and swapped pieces, and their bounces
 
     public float StartDropSpeed { get; set; } = 400;
     public float DropAcceleration { get; set; } = 3800;
@@ -32,7 +32,7 @@ public sealed class GameParametersManager
     public Curve Squash { get; set; } = new((0, 0.12f, 0.3f), (1, 0.26f, 0));
     public float SquashSeconds { get; set; } = 0.32f;
 
-    // Matches
+    // Times for matches and new special pieces
 
     /// <summary>Test option: the game waits until a new special piece has grown.</summary>
     public static bool TestMergeDelay
@@ -49,7 +49,7 @@ public sealed class GameParametersManager
     public float BombBombSeconds { get; set; } = 1.1f;
     public float WhirlSeconds { get; set; } = 1.2f;
 
-    // Beams of a rainbow fruit
+    // Times for the beams of a rainbow fruit
 
     public MinMaxParameter BeamChargeInterval { get; set; } = new(0.03f, 0.06f);
     public MinMaxParameter BeamStartRandomDelay { get; set; } = new(0, 0.15f);
@@ -58,14 +58,14 @@ public sealed class GameParametersManager
     public float BeamFadeDuration { get; set; } = 0.1f;
     public float AfterBeamDelay { get; set; } = 0.2f;
 
-    // Puzzles
+    // Flight of the toy that jumps out of a complete puzzle
 
     public float PuzzleModeDelay { get; set; } = 0.4f;
     public float PuzzleMoveSecond { get; set; } = 0.4f;
     public Ease PuzzleMoveEasing { get; set; } = Ease.InQuad;
     public Ease PuzzleScaleEasing { get; set; } = Ease.Linear;
 
-    // Rockets
+    // Speeds and delays of rockets
 
     public float FlyAwaySpeed { get; set; } = 1000;
     public float FlyAwayAngleSpeed { get; set; } = 480;
@@ -74,10 +74,10 @@ public sealed class GameParametersManager
     public float FlyAwayDelay { get; set; } = 0.2f;
     public float FlyAwayDepartureDelay { get; set; } = 0.25f;
 
-    /// <summary>Time for which a rocket's trail remains visible.</summary>
+    /// <summary>Time for which a rocket's trail remains visible after the rocket has hit its target.</summary>
     public float WaitTrailSecond { get; set; } = 0.5f;
 
-    // Flights to a goal
+    // Flights of removed pieces to their goals
 
     public MinMaxParameter MissionScaleRandomDuration { get; set; } = new(0.15f, 0.25f);
     public MinMaxParameter MissionMoveRandomDuration { get; set; } = new(0.8f, 1);
@@ -86,7 +86,7 @@ public sealed class GameParametersManager
     /// <summary>Time for which a freed piece jumps before it flies to its goal.</summary>
     public float CapturePieceHopSeconds { get; set; } = 0.3f;
 
-    // Juice cars
+    // Speed of juice cars
 
     public float JuiceCarSecondsPerTile { get; set; } = 0.15f;
 
@@ -96,13 +96,13 @@ public sealed class GameParametersManager
     public float ShockWaveStrength { get; set; } = 0.25f;
     public float ShockWaveDuration { get; set; } = 0.24f;
 
-    /// <summary>Delay per tile of distance, as a share of the duration.</summary>
+    /// <summary>Time in which the shock wave reaches the next tile, as a share of <see cref="ShockWaveDuration"/>.</summary>
     public float ShockWaveTransmissionTiming { get; set; } = 0.5f;
 
-    /// <summary>When the piece turns back, as a share of the duration.</summary>
+    /// <summary>Time after which the pushed piece turns back, as a share of <see cref="ShockWaveDuration"/>.</summary>
     public float ShockWaveComebackTiming { get; set; } = 0.4f;
 
-    // Hints
+    // Animation of hints, which show the player a possible move
 
     public float HintAnimDuration { get; set; } = 1.6f;
     /// <summary>Distance by which the suggested piece moves, in hundreds of board units.</summary>
@@ -112,18 +112,18 @@ public sealed class GameParametersManager
     public float HintMoveBounceDistance { get; set; } = 0.3f;
     public float HintShineMax { get; set; } = 0.12f;
 
-    /// <summary>Max strength of the glow behind the pieces that would match.</summary>
+    /// <summary>Max opacity of the glow behind the pieces that would match, from 0 to 1.</summary>
     public float HintHaloMax { get; set; } = 0.95f;
     public float HintScaleMax { get; set; } = 1.05f;
     public float HintRotationMax { get; set; } = 7;
 }
 
-/// <summary>One bounce after a fall. The curves start at 0 for a fall of one tile and end at 1 for nine or more.</summary>
+/// <summary>One bounce after a fall. The curves are read at 0 after a fall of one tile, and at 1 after nine or more.</summary>
 /// <param name="Modifier">Height of the bounce, in units of 0.3 tiles.</param>
 /// <param name="Second">Seconds until the highest point.</param>
 public sealed record BounceInfo(Curve Modifier, Curve Second);
 
-/// <summary>Range for random values in animations. They never influence the result of a game.</summary>
+/// <summary>Range for random values in animations. They don't use the random numbers of the level, which decide which pieces fall in.</summary>
 public readonly record struct MinMaxParameter(float Min, float Max)
 {
     public float Draw() => float.Lerp(Min, Max, Random.Shared.NextSingle());

@@ -97,7 +97,7 @@ public abstract class GameView : Trait, IGameView
         if (tile.GetEntity(layer) is { } entity) OnUpdateEntity(tile, entity);
     }
 
-    /// <summary>Removes the view that a large piece replaces on its layer. There is no separate event for it.</summary>
+    /// <summary>Removes the view that a large piece replaces on its layer. The engine reports no event for the replaced piece.</summary>
     protected void Displace(TileView tile, EntityView view)
     {
         if (tile.GetEntityView(view.Entity.Layer) is not { } replaced || replaced == view) return;

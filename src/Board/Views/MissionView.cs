@@ -33,7 +33,7 @@ public sealed class MissionView : Recycler
         };
     });
 
-    /// <summary>Picture of the goal.</summary>
+    /// <summary>View that draws the goal's picture.</summary>
     public EntityView? EntityView { get; private set; }
 
     /// <summary>World position to which removed pieces fly.</summary>

@@ -5,7 +5,7 @@ namespace Dovudaz.View;
 // Events of entities: matches, hits, abilities, creation, changes and removal.
 public partial class PlayGameView
 {
-    /// <summary>Moves the pieces of a larger match to the tile where it was made.</summary>
+    /// <summary>Moves the matched pieces to the selected tile if there are at least <see cref="IGameInitializer.MinimumViewMatchEventCount"/>.</summary>
     public virtual void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles)
     {
         if (matchedTiles.Count < Controller.Initializer.MinimumViewMatchEventCount) return;

@@ -22,7 +22,7 @@ public sealed class TileView : Recycler
 
     public Tile Tile => _tile ?? throw new InvalidOperationException($"{this} has no tile yet.");
 
-    /// <summary>Views of the tile's entities, oldest first.</summary>
+    /// <summary>Views of the tile's entities, in the order in which they came to the tile.</summary>
     public IReadOnlyList<EntityView> EntityViews => _shown;
 
     private GameView View => _view ?? throw new InvalidOperationException($"{this} is on no board yet.");
@@ -59,7 +59,7 @@ public sealed class TileView : Recycler
 
     // Methods called in every frame
 
-    /// <summary>Views that cover several tiles are updated only by their root tile.</summary>
+    /// <summary>Moves the views by one frame. Views that cover several tiles are moved only by their root tile.</summary>
     public void BeforeGameUpdate()
     {
         if (_shown.Count == 0 && _waiting.Count == 0) return;
@@ -105,10 +105,10 @@ public sealed class TileView : Recycler
         _shown.Add(view);
     }
 
-    /// <summary>Adds a view that also covers this tile, but is the child of another one.</summary>
+    /// <summary>Adds the view of a large piece that covers this tile, but is a child of another tile's view.</summary>
     public void ListEntityView(EntityView view) => _shown.Add(view);
 
-    /// <summary>Removes a view without destroying it.</summary>
+    /// <summary>Removes a view from this tile without destroying it.</summary>
     public void RemoveEntityView(EntityView view) => _shown.Remove(view);
 
     public List<EntityView> DetachEntityViews(IReadOnlyList<Entity> entities)

@@ -3,7 +3,7 @@ using VelModule.Revertix;
 
 namespace Custom;
 
-/// <summary>All functions of the toolbar and the keys. Tooltips and the list of keys use the same table.</summary>
+/// <summary>All functions of the editor's toolbar and hot keys. Tooltips and the list of keys use the same table.</summary>
 internal static class EditTools
 {
     public static IReadOnlyList<Tool> Make(EditView editor, EditTool palette)
@@ -63,7 +63,7 @@ internal static class EditTools
             new(null, new("Clears the selection", Deselect, Key.Escape)),
         ];
 
-        // Applies the text of the focused field first, like a click on the button, and returns the focus to the field.
+        // Saves the level. First applies the text of the focused field, as a click on the button would. The field then gets the focus back.
         void Save()
         {
             var field = FocusedField.Current.Field;
@@ -73,7 +73,7 @@ internal static class EditTools
             files.SaveLevel().Forget();
         }
 
-        // Does nothing while tiles are selected, because the arrow keys then move the cursor.
+        // Does nothing while tiles are selected, because the arrow keys then move the selection.
         void ChangeLayers(Action change)
         {
             if (!selection.AnySelected) change();

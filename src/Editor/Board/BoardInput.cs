@@ -12,8 +12,8 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
 {
     private readonly List<Tile> _drawn = [];
     private Vector2 _lastPoint; // last position of the pointer, in tiles of the board; while the board is moved, in canvas units
-    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // isn't repeated while the pointer stays on its tile
-    private Tile? _detailsTile; // pressed tile, if it already had the kind of entity that is selected in the palette
+    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // last edit, which isn't repeated while the pointer stays on its tile
+    private Tile? _detailsTile; // pressed tile, if it already had an entity of the selected kind; a click then opens its details
     private bool _isDrawing;
     private bool _isErasing;
     private bool _isMovingBoard;
@@ -26,7 +26,7 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
     /// <summary>Raised when the designer clicks an entity of the kind that is selected in the palette, to see its details.</summary>
     public event Action? DetailsWanted;
 
-    /// <summary>Resets the input, because the board has changed.</summary>
+    /// <summary>Ends the current stroke of the mouse, because another level was loaded.</summary>
     public void Reset()
     {
         _lastEdit = null;

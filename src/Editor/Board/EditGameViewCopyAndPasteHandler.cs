@@ -42,7 +42,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
 
     public IReadOnlyList<Tile> Selected => _selected;
 
-    /// <summary>Called for a click while nothing is selected in the palette.</summary>
+    /// <summary>Selects the clicked tile. After a copy, makes it the place for the next paste instead.</summary>
     /// <param name="adds">Keeps the other tiles selected, and removes this one if it was selected already.</param>
     public void Click(Tile tile, bool adds)
     {
@@ -53,7 +53,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
         else Select([.. _selected], tile == Cursor ? _selected[0] : Cursor);
     }
 
-    /// <summary>Selects all tiles between the cursor and this one.</summary>
+    /// <summary>Selects the rectangle of tiles that has the cursor and this tile as corners.</summary>
     public void SelectTileRangeFromCursor(Tile tile)
     {
         if (Cursor is not { } cursor) Select([tile], tile);

@@ -12,7 +12,7 @@ internal static class WheelKeys
 
     public static bool AnyHeld(Input input) => Array.Exists(All, row => input.IsHeld(row.Key));
 
-    /// <summary>Returns the changes of this frame, by the wheel or by the arrow keys.</summary>
+    /// <summary>Returns the steps of the wheel or the arrow keys in this frame, for each letter key that is held.</summary>
     public static IEnumerable<(char Letter, Layer Layer, int Steps)> Turned(Input input)
     {
         var steps = input.WasPressed(Key.Left) ? -1 : input.WasPressed(Key.Right) ? 1 : Math.Sign(input.Wheel);

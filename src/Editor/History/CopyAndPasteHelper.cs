@@ -20,7 +20,7 @@ public static class CopyAndPasteHelper
         if (_copy is not null) Clipboard = _copy();
     }
 
-    /// <summary>The clipboard keeps its content, so it can be pasted again.</summary>
+    /// <summary>Pastes the content of the clipboard, which can be pasted again afterwards.</summary>
     public static void Paste() => _paste?.Invoke(Clipboard);
 
     public static void RemoveClipboard() => Clipboard = null;

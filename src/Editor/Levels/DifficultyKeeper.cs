@@ -30,7 +30,7 @@ public sealed class DifficultyKeeper
     /// <summary>Players get a tutorial in the level.</summary>
     public bool HasTutorial => _tables.HasTutorial(_level);
 
-    /// <summary>Difficulty that isn't in the table yet. Null if there is none.</summary>
+    /// <summary>Selected difficulty that isn't stored in the table yet. Null if the table is up to date.</summary>
     internal Difficulty? UnsavedDifficulty { get; private set; }
 
     private Difficulty StoredInLevel

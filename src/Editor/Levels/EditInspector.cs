@@ -55,7 +55,7 @@ public sealed class EditInspector
         Modified = true;
     }
 
-    /// <summary>Adds a change to the last edit, so that both are undone together.</summary>
+    /// <summary>Makes another change and adds it to the last edit, so that both are undone together.</summary>
     public void ExtendLastEdit(Action edit)
     {
         if (_lastEdit is null)
@@ -98,7 +98,7 @@ public sealed class EditInspector
     /// <exception cref="InvalidDataException">The board can't have this size, and isn't changed.</exception>
     public void Resize(LevelUtility.ResizeOption option) => Resize(board => LevelUtility.Resize(option, board));
 
-    /// <summary>Keeps the upper left corner in its place.</summary>
+    /// <summary>Resizes the board. The upper left corner stays in its place.</summary>
     /// <inheritdoc cref="Resize(LevelUtility.ResizeOption)"/>
     public void Resize(int newWidth, int newHeight)
     {

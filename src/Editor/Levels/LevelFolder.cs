@@ -73,7 +73,7 @@ public abstract class LevelFolder(string path)
 
     /// <summary>Writes the whole file or nothing. The previous version is kept next to it.</summary>
     /// <param name="data">Copy of the level, from which this method may remove data.</param>
-    /// <param name="written">Text of the level when it was opened. Unchanged parts keep their wording.</param>
+    /// <param name="written">The file's content when it was last read or written. Unchanged parts keep their wording.</param>
     /// <returns>New content of the file.</returns>
     /// <exception cref="IOException">The file can't be written, and is unchanged.</exception>
     public string Write(int level, LevelData data, IGameInitializer game, string? written = null)

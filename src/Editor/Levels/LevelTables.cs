@@ -50,7 +50,7 @@ internal sealed partial class LevelTables
         return (difficulties, tutorials) != (_difficultyText, _tutorials);
     }
 
-    /// <summary>Changes only the row of this level, because other programs may have changed other rows.</summary>
+    /// <summary>Stores a level's difficulty. Changes only the row of this level, because other programs may have changed other rows.</summary>
     /// <exception cref="FormatException">The table is damaged, and isn't changed.</exception>
     /// <exception cref="IOException">The table can't be written.</exception>
     public void Write(int level, Difficulty difficulty)

@@ -81,7 +81,7 @@ public static class Cells
 
     /// <summary>Input field for a number with decimals.</summary>
     /// <param name="write">Called only with numbers in the range.</param>
-    /// <param name="max">The range starts at 0.</param>
+    /// <param name="max">Highest allowed number. The lowest is 0.</param>
     public static PanelCell Fraction(Func<float> read, Action<float> write, float max = float.MaxValue, string format = "0.00")
     {
         return new InputCell(() => read().ToString(format, CultureInfo.InvariantCulture), Write)

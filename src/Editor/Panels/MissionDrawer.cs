@@ -3,7 +3,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Row for a goal, with its kind and the number to reach. A goal that isn't in the game's list is kept.</summary>
+/// <summary>Row for a goal, with its kind and the number to reach. If the level has a goal that isn't in the game's list, the row offers it as well.</summary>
 internal sealed class MissionDrawer
 {
     private const float DropDownWidth = 204;
@@ -53,10 +53,10 @@ internal sealed class MissionDrawer
 
     private IGoal? Goal => Mission?.GetParameter() as IGoal;
 
-    /// <summary>The level sets the number to reach.</summary>
+    /// <summary>Returns whether the level sets the number to reach.</summary>
     public static bool IsShowMissionCount(Mission? mission) => mission?.GetParameter() is IGoal;
 
-    /// <summary>The goal is to remove all entities of a kind, so their current number is shown.</summary>
+    /// <summary>Returns whether the goal is to remove all entities of a kind. The row then shows their current number.</summary>
     public static bool IsShowCurrentCount(Mission? mission) => mission is EliminateEntityMission;
 
     private int GetCurrentGoalCount() => Mission?.GetRemainCount(Level) ?? 0;

@@ -5,6 +5,6 @@ public interface IPopupCreator
 {
     void CreateCollectColorPopup(CollectColorPiece piece, Action changed);
 
-    /// <param name="details">Everything that creators of this game can make.</param>
+    /// <param name="details">All pieces that this game's creators (entities that make new pieces) can make.</param>
     void CreateSelectionPopup(Creator creator, IReadOnlyList<CreatorDetail> details, Action changed);
 }

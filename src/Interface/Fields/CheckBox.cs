@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Check box with a label. A click on the label counts, too.</summary>
+/// <summary>Check box with a label. A click on the label also changes its state.</summary>
 public sealed class CheckBox : Part
 {
     private const float Gap = 16; // distance between the check box and its label

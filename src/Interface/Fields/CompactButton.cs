@@ -6,8 +6,8 @@ public static class CompactButton
     private const float Foot = 3; // height of the picture's lower edge; text and icon are centered above it
     private const float IconSize = 28;
 
-    /// <param name="picture">Name of the picture: cream, green for the main action, or red for taking something away.</param>
-    /// <param name="icon">Icon before the text.</param>
+    /// <param name="picture">edit_button, edit_button_green for the main action, or edit_button_red for deleting or stopping something.</param>
+    /// <param name="icon">Name of the picture before the text. Null for none.</param>
     public static Thing Make(string text, Box place, Action clicked, string picture = "edit_button", string? icon = null)
     {
         var textStyle = picture switch

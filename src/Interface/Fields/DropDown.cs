@@ -15,7 +15,7 @@ public sealed class DropDown : Part, IEscapeListener
     private Thing? _icon;
     private Thing? _list;
 
-    /// <param name="iconOf">Creates the icon of an option, or returns null.</param>
+    /// <param name="iconOf">Creates the icon for the option with this index. Returns null if the option has none.</param>
     public DropDown(
         Box place, IReadOnlyList<string> options, int selected, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? iconOf = null)
         : base("DropDown", place)

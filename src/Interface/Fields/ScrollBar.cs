@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows which part of a list is visible. Hidden if the whole list is.</summary>
+/// <summary>Shows which part of a list is visible. Hidden if the whole list is visible.</summary>
 public sealed class ScrollBar : Part
 {
     private const float Rim = 4; // visible width of the track around the knob

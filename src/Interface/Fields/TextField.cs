@@ -8,7 +8,7 @@ public sealed class TextField : Part
 {
     private const char Backspace = '\b';
     private const float BlinkSeconds = 0.5f;
-    private const float IgnoreEnterSeconds = 0.5f; // seconds in which a new field ignores Enter, because a double press may have opened it
+    private const float IgnoreEnterSeconds = 0.5f; // seconds in which a field that starts focused ignores Enter, because a double press may have opened it
     private const float MarginShare = 0.45f; // space on both sides of the text, as a share of the letter size
 
     private static readonly Color CaretColor = Color.Parse("#5B3220"), SelectionColor = Color.Parse("#A8D4F7");

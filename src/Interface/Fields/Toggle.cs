@@ -20,7 +20,7 @@ public sealed class Toggle : Part
         _knob.Position = KnobPosition;
     }
 
-    /// <summary>Shows a state that was changed elsewhere, without calling back.</summary>
+    /// <summary>Shows a state that other code has set, without reporting it as a change.</summary>
     public void SetWithoutNotify(bool isOn)
     {
         if (_isOn == isOn) return;

@@ -4,7 +4,7 @@ namespace Custom;
 /// <param name="RowHeight">Height of a row in an open drop-down list.</param>
 public sealed record WidgetStyle(float LetterSize, float RowHeight)
 {
-    /// <summary>Style for players.</summary>
+    /// <summary>Style of the game's own screens.</summary>
     public static readonly WidgetStyle Game = new(32, 64)
     {
         Field = "field", FocusedField = "field_focus",
@@ -14,7 +14,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
         CheckBoxOff = "checkbox_off", CheckBoxOn = "checkbox_on", CheckSize = new(59, 62),
     };
 
-    /// <summary>Compact style for developers' tools.</summary>
+    /// <summary>Compact style of the level editor and the tester panel.</summary>
     public static readonly WidgetStyle Compact = new(18, 32)
     {
         Field = "edit_field", FocusedField = "edit_field_focus",

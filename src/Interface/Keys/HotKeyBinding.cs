@@ -1,6 +1,6 @@
 namespace VelModule.HotKeyView;
 
-/// <summary>Hot key and its action. It works while its owner is registered.</summary>
+/// <summary>Hot key and its action. It works while its owner, such as the open page, is registered.</summary>
 /// <param name="Comment">Description for tooltips and the list of keys.</param>
 /// <param name="KeyCode">None if there is only a button for the action.</param>
 /// <param name="SubKeyCodes">

@@ -14,7 +14,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     /// <summary>Closing the popup counts as a click on the green button.</summary>
     public bool HasOneAnswer { get; init; }
 
-    /// <summary>The popup stays open until the game ends; its buttons don't close it.</summary>
+    /// <summary>The popup stays open until the program ends; its buttons don't close it.</summary>
     public bool CannotBeClosed { get; init; }
 
     /// <summary>An answer may permanently take something from the player, so double clicks and keys that are still held don't count.</summary>
@@ -28,7 +28,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     /// <summary>Opens the popup above all others. The answer is null if the player just closes it.</summary>
     public Task<bool?> Show() => Kind.Show(this);
 
-    /// <summary>Opens the popup after the top popup and its queue have closed.</summary>
+    /// <summary>Opens the popup after the top popup and those already waiting for it have closed. If none is open, opens it at once.</summary>
     /// <inheritdoc cref="Show"/>
     public Task<bool?> Queue() => Kind.Queue(this);
 }

@@ -7,10 +7,10 @@ public sealed class PopupEvents
 
     public static PopupEvents Current => GameLoop.Current.GetSingleton<PopupEvents>();
 
-    /// <summary>Raised when a popup opens, with its name and parameter.</summary>
+    /// <summary>Raised after a popup's opening animation, with the popup's name and parameter.</summary>
     public event Action<string, object?>? Opened;
 
-    /// <summary>Raised when a popup has closed, with its name.</summary>
+    /// <summary>Raised after a popup's closing animation, with the popup's name.</summary>
     public event Action<string>? Closed;
 
     /// <summary>Runs after a popup has closed, before the code that opened it continues.</summary>

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Type of popup that can be opened by name.</summary>
-/// <param name="Name">Name of the popup's class.</param>
+/// <param name="Name">Name under which the popup is registered, usually that of its class.</param>
 public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
 {
     // Waits until the popup has closed, runs PopupEvents.AfterClose, and returns the player's answer.
@@ -20,7 +20,7 @@ public sealed record PopupKind<TAnswer>(string Name, Func<BasePopupHandler> Make
     /// <summary>Opens the popup above all others.</summary>
     public Task<TAnswer?> Show() => AnswerOf<TAnswer>(PopupManager.ShowAsync(Name));
 
-    /// <summary>Opens the popup after the top popup and its queue have closed.</summary>
+    /// <summary>Opens the popup after the top popup and those already waiting for it have closed. If none is open, opens it at once.</summary>
     public Task<TAnswer?> Queue() => AnswerOf<TAnswer>(PopupManager.QueueAsync(Name));
 }
 

@@ -28,11 +28,11 @@ public static class CheatManager
         new("Piggy bank +100", () => PiggyBankManager.AddCoin(100)),
         new("Fill all events", FillEvents),
         new("Reset gold tickets", GoldTicketManager.Instance.Restart),
-        // there is a recorder only if the settings enable it
+        // object pools count their items only if the settings enable it
         .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [],
     ];
 
-    /// <summary>Returns a cheat for each keyboard shortcut of the open page and its popups.</summary>
+    /// <summary>Returns a cheat for each keyboard shortcut that works now: those of the open page and its popups, and those for all screens.</summary>
     public static IEnumerable<CheatInfo> GetCheatInfos() =>
         HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tooltip, registry.Binding.Method)).ToList();
 
@@ -62,7 +62,7 @@ public static class CheatManager
     {
         PlayerInfo.ResetProgress();
         PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);
-        // also sets this value back if the new progress is lower, so that later chests can be opened again
+        // if the new progress is lower, this number must decrease too; otherwise the next chests would count as opened
         EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex;
         for (var level = 1; level <= PlayerInfo.HighestClearedLevelIndex; level++) StarCount.Set(level, Random.Shared.Next(1, 4));
         Preferences.Current.Save();

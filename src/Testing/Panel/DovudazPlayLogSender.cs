@@ -4,7 +4,7 @@ namespace VelModule.Probeboard;
 /// <param name="send">Receives the records.</param>
 internal sealed class DovudazPlayLogSender(Action<PlayRecord> send) : ILevelListener
 {
-    private int? _lastLevel = LevelJournal.Current.Level; // the recording can start while a level is running
+    private int? _lastLevel = LevelJournal.Current.Level; // level that was started last; initially the one that is already running, if any
     private int _retries;
     private double _start = GameLoop.Current.Clock.Now;
     private CustomPlayGameController? _session = FindSession(); // is stored, because the page with the level may already be closed when the level ends

@@ -56,7 +56,7 @@ public sealed class ProbeboardManager
 
     private void ApplyUserLevel()
     {
-        if (Profile.IsEchoInput) CheatManager.LogTouches(true); // the server can request this log for single players, even if they aren't testers
+        if (Profile.IsEchoInput) CheatManager.LogTouches(true); // the server can turn on the log of touches for one player, even if they aren't a tester
         if (Define.IsTesting && _detector is null)
         {
             _detector = new(OpenProbeboard) { Enabled = _isGestureActive };

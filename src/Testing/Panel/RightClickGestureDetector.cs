@@ -1,6 +1,6 @@
 namespace VelModule.Probeboard;
 
-/// <summary>Detects a right mouse button held down, or three fingers. Must be released before it triggers again.</summary>
+/// <summary>Calls <paramref name="accepted"/> when the right mouse button or three fingers are held for half a second. Repeats only after a release.</summary>
 public sealed class RightClickGestureDetector(Action accepted) : Trait
 {
     private const float GestureSecond = 0.5f;

@@ -44,7 +44,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     public IReadOnlyList<(string Name, int Count)> LeftEntities { get; init; } = [];
     public IReadOnlyList<(int X, int Y)> MoveCoordinates { get; init; } = [];
 
-    /// <summary>Remaining moves and missing goals after each move.</summary>
+    /// <summary>After each move: remaining moves, and how much is missing for all goals together, such as "12:30 11:27".</summary>
     public string Course { get; init; } = "";
 
     public int ClearObstacleCount { get; init; }

@@ -3,7 +3,7 @@ using Coppermere.Storage;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Expected and actual number of losses before a level is won.</summary>
+/// <summary>How often players lose a level before they win it: as expected, and on average.</summary>
 public sealed record FailCountForDisplay(int LevelIndex, float ExpectedFailCount, float UserFailCount);
 
 /// <summary>Reads how often players lose each level from a CSV file with the columns level, expected and actual. Ignores invalid rows.</summary>

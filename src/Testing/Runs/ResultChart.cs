@@ -10,7 +10,7 @@ public static class ResultChart
 
     /// <summary>Saves the chart next to the table, under the same name.</summary>
     /// <param name="table">File of the table.</param>
-    /// <returns>False if there is no such file, because the table is stored by another service.</returns>
+    /// <returns>False if the table isn't a local file, for example because a spreadsheet service stores it.</returns>
     public static bool SaveBeside(string table, IReadOnlyList<LevelRecord> records)
     {
         if (!File.Exists(table)) return false;

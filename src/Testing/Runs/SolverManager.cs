@@ -48,7 +48,7 @@ public sealed class SolverManager
     /// <summary>Raised after each game.</summary>
     public event Action<CustomSolverResult>? GameEnded;
 
-    /// <summary>Plays all games of the run. Returns early if the run is stopped.</summary>
+    /// <summary>Plays all games of the run, unless it is stopped. Does nothing if another run is active.</summary>
     /// <param name="watched">Plays on a visible board. Null for a run without a view.</param>
     /// <param name="processors">Number of parallel games in a run without a view.</param>
     /// <returns>Whether all games were completed and all rows written.</returns>

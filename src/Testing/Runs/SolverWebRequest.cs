@@ -34,7 +34,7 @@ public sealed record SolverWebRequestParameter(
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>Sends the reports one after another, in the background. Does nothing if the settings contain no address.</summary>
+/// <summary>Sends reports about a solver run to the makers' server, one after another. Does nothing if the settings contain no address.</summary>
 public sealed class SolverWebRequest
 {
     /// <summary>Settings key of the server's address.</summary>

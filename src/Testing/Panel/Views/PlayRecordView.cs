@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Tab that records all levels the tester plays.</summary>
+/// <summary>Tab to start and stop the recording of the levels that the tester plays.</summary>
 public sealed class PlayRecordView : ProbeboardView
 {
     private readonly Label _title;

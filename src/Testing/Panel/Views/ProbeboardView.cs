@@ -51,7 +51,7 @@ public abstract class ProbeboardView : Part
             new Thing("Paper", Box.Fill(-4), Image.Of(Paper.WithAlpha(0.5f)), new UIBlocker()),
         });
 
-    /// <summary>Returns the folder of a document, relative to the working directory if it lies inside.</summary>
+    /// <summary>Returns the folder of a document's tables, relative to the working directory if it lies inside.</summary>
     protected static string FolderOf(string document)
     {
         var folder = Path.Combine(ProbeboardManager.Instance.TablesFolder, document);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Table row with the solver's results for one level.</summary>
+/// <summary>Row in the solver tab's list of results: how often the solver has won a level, with its average moves left and stars.</summary>
 internal sealed class RecordRow : Part
 {
     private const float BarX = 92, BarWidth = 200, BarHeight = 12;

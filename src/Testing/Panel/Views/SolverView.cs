@@ -20,7 +20,7 @@ public sealed class SolverView : ProbeboardView
         ("Two moves ahead", ScoreStrategy.Simulation, 2), ("Three moves ahead", ScoreStrategy.Simulation, 3),
     ];
 
-    // Ways to select a move. Mean and deviation are for its place among all moves, ranked from 0 (worst) to 1 (best).
+    // Ways to select a move. Mean and deviation describe the selected move's place among all moves, from 0 (worst) to 1 (best).
     private static readonly (string Name, PickStrategy Strategy, float Mean, float Deviation)[] Picks =
     [
         ("Best move", PickStrategy.PickBest, 1, 0), ("Like a person", PickStrategy.PickWithTable, 0.95f, 0.05f),

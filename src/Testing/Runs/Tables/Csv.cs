@@ -8,7 +8,7 @@ public static class Csv
 {
     private const char Quote = '"';
 
-    /// <summary>Returns the row with a line break.</summary>
+    /// <summary>Returns a row as CSV text that ends with a line break.</summary>
     public static string Print(IEnumerable<string?> row) => string.Join(',', row.Select(Print)) + "\n";
 
     public static string Print(IEnumerable<IEnumerable<string?>> rows) => string.Concat(rows.Select(Print));

@@ -33,7 +33,7 @@ public sealed class SolverResultLogger
     {
         if (!await _prepared || rows.Count == 0) return _prepared.Result;
         var row = _nextRow;
-        _nextRow += rows.Count; // must be increased before the request, because more rows may be added while it runs
+        _nextRow += rows.Count; // the next row must be set before the request to the sheet, because more rows may be added while it runs
         return await Try(() => _sheets.SetRange(_sheetName, row, 1, [.. rows.Select(data => data.GetValue())]));
     }
 
