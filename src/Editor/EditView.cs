@@ -13,7 +13,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private const float PanelsWidth = 374 + 18; // width of the panels with their scroll bar
     private const float LowerShare = 0.36f; // share of a portrait window's height for the area below the board
 
-    private const float SecondsBetweenDrafts = 1; // min time between drafts during a stroke, or if no draft can be written
+    private const float SecondsBetweenDrafts = 1; // min time between drafts while the mouse button is held, or after a draft could not be written
     private const float SecondsBetweenFileChecks = 1; // time between checks whether another program has changed the level's file
 
     private static readonly Vector2 MinLandscape = new(1440, 900), MinPortrait = new(Canvas.Width, Canvas.Height);

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>
 /// Background of a popup, with a ribbon for the title and an optional red
-/// close button. Ribbon and frame follow the theme of the level.
+/// close button. Ribbon and frame depend on the level's difficulty.
 /// </summary>
 public sealed class Panel : Part
 {

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Title on a ribbon, in the theme of a level.</summary>
+/// <summary>Title on a ribbon, whose colors depend on the level's difficulty.</summary>
 public sealed class TitleHolder : Part
 {
     private const float EndsShare = 0.46f; // width of each folded end, as a share of the ribbon's height

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Word of a text effect. It pops up, stays for a moment and floats away.</summary>
+/// <summary>Picture of a word over the board, such as praise. It pops up, stays for a moment and floats away.</summary>
 public sealed class TextEffectHandler : Trait
 {
     private readonly Sprite _word = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Placeholders in braces for the names in a <see cref="PieceLook"/>.</summary>
+/// <summary>Placeholders in braces for the names of pictures and effects in a <see cref="PieceLook"/>.</summary>
 public static class LookPlaceholders
 {
     private static readonly string[] Colors = [.. CustomColorIndex.Names.Select(name => name.ToLowerInvariant()), "skyblue"];

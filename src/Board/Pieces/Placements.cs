@@ -51,7 +51,7 @@ public static class Placements
         _ => Along(entity),
     };
 
-    /// <summary>Keeps the keys of a mat in the same order in every direction.</summary>
+    /// <summary>Placement of a piano mat's tile, which keeps the keys in the same order in every direction.</summary>
     public static Placement OfMat(Entity entity) => entity is not IPath path ? new(0) : path.Output switch
     {
         Direction.LEFT => Bend(1, -1, 180),

@@ -44,7 +44,7 @@ public sealed class GameParametersManager
     /// <summary>Milliseconds until a matched piece disappears.</summary>
     public int MatchDelay { get; set; } = 100;
 
-    // Combinations: time from the merge of both pieces to their explosion
+    // Time from the merge of two special pieces to their explosion
 
     public float BombBombSeconds { get; set; } = 1.1f;
     public float WhirlSeconds { get; set; } = 1.2f;

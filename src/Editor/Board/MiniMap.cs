@@ -4,8 +4,8 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// Small map of the whole board that covers the palette while Shift is held, or until it is switched off. A frame shows the
-/// visible part.
+/// Small map of the whole board, which covers the palette while Shift is held or the map is switched on. A frame shows which part
+/// of the board is visible.
 /// </summary>
 public sealed class MiniMap : Part
 {

@@ -78,7 +78,7 @@ public sealed class LevelFileManager
         }
     }
 
-    /// <summary>Short reason why the edits are only in memory. Null while there is a draft for them.</summary>
+    /// <summary>Short reason why the unsaved edits can't be written to a draft. Null if they can.</summary>
     public string? DraftFault => _draft.Fault;
 
     private EditGameController Board => Level.EditGameController;

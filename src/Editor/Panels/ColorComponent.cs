@@ -3,7 +3,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Panel for how often each color falls in.</summary>
+/// <summary>Panel for how often fruits of each color fall in.</summary>
 public sealed class ColorComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Colors", "sign_colours", GlobalSettingIndex.NORMAL_PIECE,

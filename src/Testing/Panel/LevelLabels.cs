@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Shows testers, above the board, the expected and actual number of losses, the current difficulty, and the frame rate.</summary>
+/// <summary>Shows testers, above the board, the expected and actual number of losses, the dynamic difficulty, and the frame rate.</summary>
 internal sealed class LevelLabels : Part
 {
     private readonly Label _fails = new("", 16, GameText.OnBlue) { Align = Align.Left };

@@ -26,7 +26,7 @@ public sealed class ProbeboardManager
     /// <summary>Index of the tab that was open last.</summary>
     public int Tab { get; set; } = 1;
 
-    /// <summary>Called at the start. Makes the panel available whenever the player is a tester.</summary>
+    /// <summary>Called when the program starts. Makes the panel available whenever the player is a tester.</summary>
     public void CreateProbeboardManager()
     {
         ApplyUserLevel();
