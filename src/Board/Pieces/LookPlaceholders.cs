@@ -68,7 +68,7 @@ public static class LookPlaceholders
 
     public static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();
 
-    /// <summary>Colors that a collector still needs; -1 for those that it already has.</summary>
+    /// <summary>Returns the colors that a collector, such as a stump, still needs; -1 for those that it already has.</summary>
     public static IReadOnlyList<int> ColorsOf(Entity collector) => (collector.GetParameter() as ColorListAndRectParameter)?.ColorIndices ?? [];
 
     public static bool IsBend(Entity entity) => entity is IPath { Input: var from, Output: var to }

@@ -98,7 +98,7 @@ public abstract partial class EntityView : Recycler
         Walk.State = MovingState.DESTROYED;
         Walk.EndWait();
         Pool.AbandonImmediate(Thing);
-        World.Motions.Stop(Thing); // again, because code that waited for a motion may have started another one
+        World.Motions.Stop(Thing); // stops motions again, because code that waited for one may have started another
     }
 
     /// <summary>Sets the sorting layer and the clipping of the whole view.</summary>

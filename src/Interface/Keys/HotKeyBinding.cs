@@ -18,7 +18,7 @@ public sealed record HotKeyBinding(string Comment, Action Method, Key KeyCode = 
     /// <summary>Usual shortcut, such as Undo. The list of keys shows it under "Everywhere".</summary>
     public bool IsCommon { get; init; }
 
-    /// <summary>Also works while a popup is open.</summary>
+    /// <summary>The hot key also works while a popup is open.</summary>
     public bool IsForPopups { get; init; }
 
     /// <summary>Repeats the action while the key is held.</summary>

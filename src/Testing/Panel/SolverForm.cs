@@ -33,7 +33,7 @@ public sealed class SolverForm
     public SolverSetting Read() =>
         new(Sheet, Levels, IsRandom, RandomCount, Advances, int.TryParse(Games, CultureInfo.InvariantCulture, out var games) && games > 0 ? games : 1, Moves);
 
-    /// <summary>Stores the settings, and increases the number for the next run.</summary>
+    /// <summary>Stores the settings, and increases the number that the next run has in its sheet name.</summary>
     public void SaveForNextRun()
     {
         Stored.SetString(Prefix + "Label", _label);

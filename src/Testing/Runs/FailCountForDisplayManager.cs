@@ -29,7 +29,7 @@ public sealed class FailCountForDisplayManager
             CultureInfo.InvariantCulture, $"Goal: {(row is null ? "-" : row.ExpectedFailCount)}   User: {(row is null ? "-" : row.UserFailCount)}");
     }
 
-    /// <summary>Returns the numbers for all levels. Null if the file doesn't exist.</summary>
+    /// <summary>Returns the expected and actual losses for all levels. Null if the file doesn't exist.</summary>
     public IReadOnlyList<FailCountForDisplay>? GetFailCountForDisplays()
     {
         if (_cache is not null || !File.Exists(FilePath)) return _cache;

@@ -9,7 +9,7 @@ namespace VelModule.Probeboard;
 public delegate Task<CustomSolverResult> WatchedGame(int level, int tryNumber, CancellationToken stop);
 
 /// <summary>
-/// Lets the solver play a list of levels, and writes one table row for each game. Without a view, it uses all processors. A game that is
+/// Lets the solver play a list of levels, and writes one table row for each game. Without a view, it plays several games at once. A game that is
 /// aborted by an error gets a row, too, and the run continues.
 /// </summary>
 public sealed class SolverManager
