@@ -21,7 +21,7 @@ public static class PlayerInfo
         set => Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(value, 0, MaxLevels));
     }
 
-    /// <summary>The highest level that the player has lost, or won with a final score.</summary>
+    /// <summary>The highest level that the player has lost or won. A win counts once its final score is known.</summary>
     public static int HighestAttemptedLevelIndex
     {
         get => PreferencesHelper.GetCount(HighestAttemptedLevelKey, MaxLevels);

@@ -42,7 +42,7 @@ public static class LevelSession
         return session is not null;
     }
 
-    // Returns false if the file is damaged. A damaged download is replaced by the level that came with the game.
+    // Returns false if the file is damaged. The caller then tries an older version of the level.
     private static bool TryLoad(CustomPlayGameController session, int level, byte[] file)
     {
         try

@@ -154,7 +154,7 @@ public readonly record struct TextSpace(float X, float Y, float Width, float Hei
 
 /// <summary>Area for boards, relative to the center of the screen, in units of the interface.</summary>
 /// <param name="Top">Upper limit.</param>
-/// <param name="Middle">Center of boards that don't reach the upper limit.</param>
+/// <param name="Middle">Center of the board. A board that would extend above <paramref name="Top"/> is moved down.</param>
 /// <param name="Width">Maximum width.</param>
 /// <param name="Height">Maximum height.</param>
 /// <param name="MaxScale">Maximum scale, used for small boards.</param>

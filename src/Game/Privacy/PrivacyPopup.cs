@@ -23,7 +23,7 @@ public sealed class PrivacyPopup : BasePopupHandler
 
     private static Box PlaceOfToggle => Box.Right(112, 60, x: 20);
 
-    /// <summary>Opens the consent form for ads. The player's answer there may differ from what the switch shows.</summary>
+    /// <summary>Opens the consent form for ads, and then sets the switch to the answer that the player has given there.</summary>
     private async Task ChangeAds()
     {
         var isAgreed = await TWConsentHelper.ShowOptOutAdsSettingAsync();

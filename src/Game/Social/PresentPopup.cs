@@ -14,7 +14,7 @@ public sealed class PresentPopup : BasePopupHandler<Present>
     private const float MaxTextHeight = 350; // keeps the button inside the window
     private const float RowGap = 20;
     private const float Top = 88; // space for the ribbon of the panel
-    private const float Foot = 156; // space for the button of the panel
+    private const float Foot = 156; // space for the button at the bottom of the panel
 
     protected override bool HandleClickOutside => true;
 

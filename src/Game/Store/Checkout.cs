@@ -7,7 +7,7 @@ namespace Custom;
 public static class Checkout
 {
     private const string OnMap = "LevelPage_StorePopup"; // where the player bought something, for analytics: on the shop page beside the map
-    private const float BreakSeconds = 50; // time without ads between levels, while the player decides about a purchase
+    private const float BreakSeconds = 50; // seconds without automatic ads after a click on a price, because an ad would interrupt the purchase
 
     /// <summary>Returns true if the player has received the article. Tells the player if something went wrong.</summary>
     /// <param name="contents">Things that show the rewards, one for each. The rewards fly to the player from there.</param>

@@ -53,7 +53,8 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private async Task Buy(StoreItem card)
     {
-        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // a bonus that comes with the free bundle
+        // The last bundle is free. In some seasons, the player also gets a bonus with it, for having bought the others.
+        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null;
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         if (bonus is not null) await ChristmasBundleBonusPopup.Open(bonus);
         if (card.Item.IsCashPrice) Notices.BuySuccess.Show().Forget();

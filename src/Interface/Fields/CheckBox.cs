@@ -9,7 +9,7 @@ public sealed class CheckBox : Part
     private readonly Image _box;
     private readonly Action _changed;
 
-    /// <param name="label">Thing with the text. Its <see cref="Box"/> must be aligned to the right edge.</param>
+    /// <param name="label">Thing with the text. Its place must have been created with <see cref="Box.Right"/>.</param>
     public CheckBox(Thing label, Action changed, WidgetStyle? style = null)
         : base("CheckBox", new Box(IndentIn(style) + label.Box!.Size.X, Math.Max((style ?? WidgetStyle.Game).CheckSize.Y, label.Box.Size.Y)))
     {

@@ -8,7 +8,7 @@ public sealed class KeyRepeat
 
     private readonly Dictionary<Key, double> _next = []; // for each held key, the time of its next repetition
 
-    /// <summary>Returns whether the key is pressed or repeated in this frame. Must be called once a frame.</summary>
+    /// <summary>Returns whether the key is pressed or repeated in this frame. Call it once a frame for each key.</summary>
     public bool IsPressedOrRepeated(World world, Key key)
     {
         var now = world.Clock.RealNow;

@@ -21,7 +21,7 @@ public class SameCreatorColorStrategy : CascadingCreatorColorStrategy, IPlayGame
         controller.SubjectManager.SubscribeSubjects(this);
     }
 
-    /// <summary>Factor for the probability of the last color. 0 until the first turn begins.</summary>
+    /// <summary>Factor for the weight of a creator's last color in the random choice. 0 until the first turn begins.</summary>
     public float Multiplier { get; private set; }
 
     public void OnStartNewTurn(IPlayGameController controller) => Multiplier = Math.Max(_maxMultiplier, 1);

@@ -90,7 +90,7 @@ public abstract class CollectEventController : EventController
             : Status.NORMAL;
     }
 
-    /// <summary>A level that begins before midnight counts for that day, even if it ends later.</summary>
+    /// <summary>Starts counting the progress in a level. It counts for the day on which the level began, even if the level ends after midnight.</summary>
     public override void OnGameStart()
     {
         _isCounting = CanCollect;

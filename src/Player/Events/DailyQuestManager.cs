@@ -74,7 +74,7 @@ public sealed class DailyQuestManager : CollectEventController
     {
         Restore(data.cdqd, data.dqp, data.drdqr);
         Preferences.Current.SetInt(DoneKey, data.dqdd);
-        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // the next start of the game sets this timer again
+        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // a missing or outdated timer is set at the next start of the game
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
@@ -83,7 +83,7 @@ public sealed class DailyQuestManager : CollectEventController
         Preferences.Current.SetInt(
             DoneKey, WeekOf(LastResetDate) << DaysInWeek | DoneIn(LastResetDate) | 1 << TimeHelper.DayOfWeekIndex(LastResetDate.DayOfWeek));
 
-    // The stored number contains the week, followed by one bit for each of its days: 1 if the reward of that day was taken.
+    // The stored number contains the week, and in its lowest seven bits the days whose reward was taken. The lowest bit is Monday.
     private static int DoneIn(DateTime day) =>
         Preferences.Current.GetInt(DoneKey) is var done && done >> DaysInWeek == WeekOf(day) ? done & (1 << DaysInWeek) - 1 : 0;
 

@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>An event in which players collect fruits of one color. Each round has another color.</summary>
+/// <summary>An event in which players collect fruits of one color. The color is chosen at random for each round.</summary>
 public abstract class FruitEventController : CollectEventController
 {
     /// <summary>Suffix of the keys that store the color. <see cref="KeyedValues"/> uses it to find them.</summary>

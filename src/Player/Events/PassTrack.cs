@@ -29,7 +29,7 @@ public sealed class PassTrack
 
     public bool CanClaim(int index) => IsOpen && index < PremiumPassManager.CurrentPassLevel && !IsClaimed(index);
 
-    /// <summary>Gives the player a prize, and returns it. Empty if the prize isn't available. Taking the last prize starts a new pass.</summary>
+    /// <summary>Gives the player a prize, and returns it. Empty if it isn't available. Taking the last remaining prize starts a new pass.</summary>
     public IReadOnlyList<RewardInfo> Claim(int index)
     {
         if (!CanClaim(index)) return [];

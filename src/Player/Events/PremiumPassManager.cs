@@ -1,13 +1,13 @@
 namespace Coppermere.Player;
 
-/// <summary>A pass with two rows of prizes, which new stars unlock one after another. Taking the last prize starts the next pass.</summary>
+/// <summary>A pass with two rows of prizes, which new stars unlock one after another. Once the player has taken all prizes, the next pass starts.</summary>
 public sealed class PremiumPassManager : EventController
 {
     public const int MaxValuePerLevel = 12; // number of stars that each level of the pass needs
 
     public const string ShopItemId = "premiumpass";
 
-    /// <summary>ID of the pass as an article in the shop. The popup with the prizes sells the same pass as <see cref="ShopItemId"/>.</summary>
+    /// <summary>ID under which the shop sells the pass. The popup with the prizes sells it under another ID, <see cref="ShopItemId"/>.</summary>
     public const string BundleItemId = "premiumpassbundle";
 
     private const string GotStarsKey = "PASS_GOT_STAR_KEY";
@@ -77,7 +77,7 @@ public sealed class PremiumPassManager : EventController
         Set(stars, Math.Clamp(level, 0, MaxPassLevel), isPremium);
     }
 
-    /// <summary>Whether the player has taken the last prize of the pass. Prizes of the second row only count if it is unlocked.</summary>
+    /// <summary>Whether the player has taken all prizes of the pass. Prizes of the second row only count if it is unlocked.</summary>
     public static bool CheckResetCondition() =>
         CurrentPassLevel >= MaxPassLevel && Free.Claimed.Count >= MaxPassLevel && (!IsPremium || Premium.Claimed.Count >= MaxPassLevel);
 

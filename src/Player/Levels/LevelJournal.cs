@@ -36,7 +36,7 @@ public sealed class LevelJournal
     /// <summary>The level that is being played. Null if there is none.</summary>
     public int? Level { get; private set; }
 
-    /// <summary>Items that the player collects now count for the day on which the level began.</summary>
+    /// <summary>A level is being played. Items collected in it count for the day on which it began, even after midnight.</summary>
     public bool IsCounting { get; private set; }
 
     /// <summary>Notifies each <see cref="ILevelListener"/> that subscribes here.</summary>

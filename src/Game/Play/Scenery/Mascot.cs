@@ -49,7 +49,7 @@ public sealed class Mascot : Part
         }
     }
 
-    // The mascot hides behind popups, because most popups show a mascot of their own. The two popups at the start of a level don't.
+    // Most popups show a mascot of their own, so this one disappears. It stays visible during the two popups at the start of a level.
     private static bool IsInPopup => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
 
     /// <summary>Shows joy for a moment, after a large blast.</summary>

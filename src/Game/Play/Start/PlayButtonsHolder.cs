@@ -5,8 +5,8 @@ using VelModule.Core;
 namespace Custom;
 
 /// <summary>
-/// The button that starts a level. Requires a life, which is only taken if the level is lost. Players who keep losing
-/// the level also get a button that starts it with a free booster after a video ad.
+/// The button that starts a level. Requires a life, which is only taken if the level is lost or left. Players who keep
+/// losing the level also get a button that starts it with a free booster after a video ad.
 /// </summary>
 public sealed class PlayButtonsHolder : Part
 {
@@ -55,7 +55,7 @@ public sealed class PlayButtonsHolder : Part
 
     protected override void OnDisabled() => ChanceInfoLogger.Current.Leave(ChanceLogKey);
 
-    /// <summary>Shows the crown of a winning streak on the button. Only levels that were never won start with its rewards.</summary>
+    /// <summary>Shows the crown of a winning streak on the button. Does nothing for levels won before, which start without the streak's rewards.</summary>
     public void ShowCrownAnim()
     {
         if (PlayerInfo.HasCleared(_level)) return;

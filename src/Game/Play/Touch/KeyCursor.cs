@@ -39,7 +39,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
         if (_frame is not null) _frame.Thing.Active = isVisible;
     }
 
-    /// <summary>Moves the cursor to the next visible tile in a direction. A new cursor starts in the middle of the board.</summary>
+    /// <summary>Moves the cursor to the next visible tile in a direction; null leaves it in place. A new cursor starts in the middle of the board.</summary>
     public void Move(Direction? direction = null)
     {
         // Leaves the board, because the tutorial allows only boosters.

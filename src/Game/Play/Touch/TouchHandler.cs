@@ -152,7 +152,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     private void Drag(Tile from, Vector2 pointer)
     {
         if (IsTapGame || boosters.Selected is { IsSwitch: false }) return;
-        if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // at the board's edge, the drag goes on
+        if (FindTarget(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the player can still drag to another tile
     }
 
     /// <summary>Returns the neighbor in the direction of the drag. The pointer may already be far beyond it, even outside the board.</summary>

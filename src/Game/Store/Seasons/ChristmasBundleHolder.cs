@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The chest below the holiday bundles. The player gets it after buying all of them; a click shows what is in it.</summary>
+/// <summary>The chest above the holiday bundles. The player gets it together with the last bundle; a click shows what is in it.</summary>
 public sealed class ChristmasBundleHolder : Part
 {
     public ChristmasBundleHolder(Box place) : base("Chest", place) =>

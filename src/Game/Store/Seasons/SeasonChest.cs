@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows purchases from a season's shop in a chest. At New Year there is also a fortune.</summary>
+/// <summary>Shows purchases from a season's shop in a chest. At New Year, a fortune-cookie saying follows.</summary>
 internal static class SeasonChest
 {
     private static readonly string[] Fortunes =

@@ -67,7 +67,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private async Task PlayAll()
     {
         _hasNews = true;
-        if (_isPlaying) return; // the running call starts over; its own changes to the database also call this method
+        if (_isPlaying) return; // the running call then checks all groups once more; its own changes to the database also lead here
         _isPlaying = true;
         while (_hasNews)
         {

@@ -129,7 +129,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         return ranking.Root + "_TIMER";
     }
 
-    /// <summary>Joins a group with a free place. Returns false if there is nothing to join, or if the database can't be reached.</summary>
+    /// <summary>Joins a group with a free place. Returns false if no competition is open, no place was found, or the database can't be reached.</summary>
     public async Task<bool> Join()
     {
         if (GetState() != State.STARTED) return GetState() == State.JOINED;
@@ -210,7 +210,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         GroupPath.Length == 0 ? Task.FromResult(true) : CallDatabase(() => Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}", null));
 
     /// <summary>Finds a place in the newest group. If it is full, this opens another one.</summary>
-    /// <returns>Number of the group with the place. 0 if all are full.</returns>
+    /// <returns>Number of the group with the place. 0 if there was still no place after <see cref="MaxTries"/> attempts.</returns>
     private async Task<int> Register(string groups)
     {
         await Database.Change($"{groups}/count", count => count is null ? 1 : null);

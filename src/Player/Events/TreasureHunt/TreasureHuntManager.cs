@@ -100,7 +100,7 @@ public sealed class TreasureHuntManager : EventController
     private static TreasureHuntInfo PlaceKey(int level)
     {
         ChestKeyLevel = CalculateChestKeyLevel(level);
-        if (LevelFiles.Read(ChestKeyLevel) is null) return ChangeState(TreasureHuntState.NONE); // ends the hunt: the road is too short for the key
+        if (LevelFiles.Read(ChestKeyLevel) is null) return ChangeState(TreasureHuntState.NONE); // ends the hunt: too few levels are left for a key
         LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.NowUtc + CalculateChestKeyTimeLimit(level, ChestKeyLevel));
         return ChangeState(TreasureHuntState.REQUIRE_CHEST_KEY);
     }

@@ -10,7 +10,7 @@ public enum TreasureHuntState
     /// <summary>The player has the chest and needs its key.</summary>
     REQUIRE_CHEST_KEY = 2,
 
-    /// <summary>The player was too slow to reach the key. There will be another key at a later level.</summary>
+    /// <summary>The time ran out before the player reached the level with the key. There will be another key at a later level.</summary>
     FAILED_CHEST_KEY = 3,
 
     /// <summary>The player has opened the chest, which ends the hunt.</summary>
