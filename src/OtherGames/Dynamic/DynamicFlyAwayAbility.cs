@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Implemented by a session's view to show dynamic fly-aways.</summary>
+/// <summary>Shows dynamic fly-aways. Implemented by a session's view, or by one of the view's handlers.</summary>
 public interface IDynamicFlyAwayAbilityHandler
 {
     /// <summary>Shows the flight of one flyer. The task completes when it lands.</summary>

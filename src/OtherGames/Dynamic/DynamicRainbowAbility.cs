@@ -4,7 +4,7 @@ namespace Dovudaz;
 /// <param name="Order">Index of the beam, from 0 for each rainbow.</param>
 public sealed record RainbowBeamData(Tile StartTile, Tile TargetTile, Entity? TargetEntity, int Order);
 
-/// <summary>Implemented by a session's view to show dynamic rainbows.</summary>
+/// <summary>Shows dynamic rainbows. Implemented by a session's view, or by one of the view's handlers.</summary>
 public interface IDynamicRainbowAbilityHandler
 {
     Task OnAppearDynamicRainbow(DynamicRainbowAbility ability);

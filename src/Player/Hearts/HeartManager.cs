@@ -4,7 +4,7 @@ using Timer = Utility.Timer;
 
 namespace HeartSystem;
 
-/// <summary>The player's lives. A lost level costs one life, and lives refill over time.</summary>
+/// <summary>The player's lives. Losing or leaving a level costs one life, and lives refill over time.</summary>
 public static class HeartManager
 {
     /// <summary>Key of the timer that runs while the player can have more lives than usual.</summary>
