@@ -21,7 +21,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     private const int MinQuarters = 1; // smallest size of a copy, in quarters of the texture's width; used for invisible textures
     private const float SharpEnough = 0.88f; // texture pixels per screen pixel at which pictures still look sharp
 
-    private readonly List<Texture> _fitted = []; // textures whose copies change their size or are released
+    private readonly List<Texture> _fitted = []; // textures whose copies may be resized or released later
     private readonly Dictionary<Texture, Task<MipmapChain>> _loading = [];
     private int _now; // counter that grows by one or two each frame; measures how long textures haven't been used
     private int _frame;

@@ -35,8 +35,8 @@ public sealed class IncrementalRenderer : IDisposable
     private CanvasFit _lastFit;
     private bool _hasFewChanges;
     private int _unchangedCorners; // number of corners before the first one that has changed
-    private int _usefulCorners; // number of corners that the last frame could have copied from a kept picture
-    private int _backgroundCorners; // number of corners that all recent frames could have copied from a kept picture
+    private int _usefulCorners; // number of corners (vertices) in the last frame that a kept picture could have replaced
+    private int _backgroundCorners; // number of corners that a kept picture could have replaced in all recent frames
     private int _framesObserved;
 
     /// <param name="backdrop">Color where nothing is drawn.</param>

@@ -75,7 +75,7 @@ public sealed class QuadRenderer : IDisposable
         DrawPart(pixelsPerUnit, new(_device.Viewport.Width / 2f, _device.Viewport.Height / 2f));
     }
 
-    /// <summary>Uploads a finished frame. After that, any part of it can be drawn.</summary>
+    /// <summary>Uploads a finished frame. After that, <see cref="DrawPart"/> can draw any area of it.</summary>
     public void UploadFrame(Painter painter)
     {
         _batches.Clear();
@@ -113,7 +113,7 @@ public sealed class QuadRenderer : IDisposable
         _device.RasterizerState = InViewport;
         _device.ScissorRectangle = _device.Viewport.Bounds;
         _visible = new(-center.X / pixelsPerUnit, (center.Y - height) / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
-        var (firstMask, endOfMasks) = (0, 0); // range of the batches with masks that still have to be drawn
+        var (firstMask, endOfMasks) = (0, 0); // batches with masks that haven't been drawn yet: index of the first, and index after the last
         for (var i = 0; i < _batches.Count; i++)
         {
             var batch = _batches[i];

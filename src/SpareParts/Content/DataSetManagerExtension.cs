@@ -4,7 +4,7 @@ namespace VelModule.DataSetManager;
 
 public static class DataSetManagerExtension
 {
-    /// <summary>Switches to the next data set in the table, as a manual selection. The first set follows the last one.</summary>
+    /// <summary>Selects the next data set in the table instead of the one assigned to the player. The first set follows the last one.</summary>
     /// <param name="onlyLevelSet">Skips data sets without their own levels. Throws if the current data set is one of them.</param>
     public static void ChangeToNextDataSet(this DataSetManager manager, bool onlyLevelSet)
     {

@@ -2,7 +2,7 @@ using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Analytics events. Each is sent once if the player reaches a certain count on the first day.</summary>
+/// <summary>Analytics events. Each is sent once, if its value, such as the number of levels won, reaches a limit on the player's first day.</summary>
 public static class AEO_CV30_Events
 {
     public const string PLAY_TIME = AEO_Events.PLAY_TIME + Ending;

@@ -1,6 +1,6 @@
 namespace VelModule.Utility;
 
-/// <summary>Adds the same prefix and postfix to all log lines of a task, so that they are easy to find.</summary>
+/// <summary>Adds a shared prefix and postfix to texts passed to <see cref="WrapLog"/>, so that the log lines of one task are easy to find.</summary>
 public static class GlobalLogWrapper
 {
     public static string Prefix { get; set; } = "";

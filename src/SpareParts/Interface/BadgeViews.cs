@@ -34,7 +34,7 @@ public abstract class LeafBadgeView : Trait, ILeafBadge
     protected abstract void SetBadgeView(bool isOn);
 }
 
-/// <summary>Parent badge that is drawn on the thing of this trait.</summary>
+/// <summary>Base class for parent badges. Draws the badge on the thing that has this trait.</summary>
 public abstract class ParentBadgeView : Trait, IParentBadge
 {
     private Badge? _badge;

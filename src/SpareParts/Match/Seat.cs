@@ -37,7 +37,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     {
         Enqueue(async () =>
         {
-            await database.RemoveOnDisconnect(EntryPath); // requested before the entry exists, because the connection may break at any moment
+            await database.RemoveOnDisconnect(EntryPath); // set up before the entry exists, because the connection may break at any moment
             await database.Change(game, Join);
             await Watch(IRealtimeDatabase.Connected, OnConnectionChanged);
             await Watch(EntryPath, OnChanged);

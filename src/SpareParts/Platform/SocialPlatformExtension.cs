@@ -10,7 +10,7 @@ public static class SocialPlatformExtension
     public static Leaderboard? GetBoardByID(this SocialPlatformInstance platform, string id) =>
         SocialPlatformConfig.Leaderboards.FirstOrDefault(board => board.Id == id);
 
-    /// <summary>Returns 0 if there is no such leaderboard.</summary>
+    /// <summary>Returns 0, the index of the first leaderboard, if there is none with this ID.</summary>
     public static int GetBoardIndexByID(this SocialPlatformInstance platform, string id) =>
         Math.Max(0, SocialPlatformConfig.Leaderboards.Select(board => board.Id).ToList().IndexOf(id));
 

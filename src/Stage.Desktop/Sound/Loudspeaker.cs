@@ -99,7 +99,7 @@ public sealed class Loudspeaker : ISoundDevice
         var file = Path.Combine(_folder, name + Music);
         if (!File.Exists(file)) return null;
         if (!_feeds.TryGetValue((name, loops), out var feed) || feed.CanStartAgain) _feeds[(name, loops)] = feed = new(file, loops);
-        _music.Find(sound => sound.Feed == feed)?.Stop(); // the same music may still be fading out
+        _music.Find(sound => sound.Feed == feed)?.Stop(); // if the same music is still fading out, the new sound continues from there
         _music.Add(new(feed, volume));
         return _music[^1];
     }

@@ -77,7 +77,7 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         feed.PutBack(_submitted);
         _output.Stop();
         _output.Dispose();
-        _output = null; // the output can't be used after Dispose
+        _output = null; // a disposed output can't be used again
     }
 
     private void RemovePlayed()

@@ -107,7 +107,7 @@ public static class DailyReward
         return 1;
     }
 
-    // Uses the same rule as IsRewardDay, so that no day is granted twice. A clock that was set back counts as one day.
+    // Uses the same rule as IsRewardDay, so that no day is granted twice. With DAY_1, a clock that was set back by days counts as one day.
     private static int DaysSince(DateTime last) => timeType == TIME_TYPE.HOUR_24 ? Math.Max(0, (Now - last).Days)
         : last.Date == Now.Date ? 0
         : Math.Max(1, (Now.Date - last.Date).Days);

@@ -42,7 +42,7 @@ public sealed class ScrollView : Trait
     /// <summary>Direction in which the player can drag if there is only one item.</summary>
     public Vector2 DefaultDirection { get; init; } = Vector2.UnitX;
 
-    /// <summary>Its traits have the methods that the three Message properties name. The methods receive the view's thing.</summary>
+    /// <summary>Thing that handles the view's events. Its traits have the methods named by the Message properties. They receive the view's thing.</summary>
     public Thing? TargetObject { get; set; }
 
     public string MessageScrollBegin { get; init; } = "";
@@ -136,7 +136,7 @@ public sealed class ScrollView : Trait
         var axis = AxisTo(_targetIndex, move);
         var alignment = axis == Vector2.Zero ? 0 : Vector2.Dot(Vector2.Normalize(axis), move / distance);
         if (Math.Abs(alignment) < MinAlignment) return;
-        var pull = alignment < 0 ? alignment / 2 : alignment; // if the finger moves away from the neighbor, the row moves only half as far
+        var pull = alignment < 0 ? alignment / 2 : alignment; // beyond the first and the last item, the row moves only half as far as the finger
         ItemRoot.Position = _rootPosition + Vector2.Normalize(axis) * distance * pull;
         if (distance <= axis.Length() || pull <= 0) return;
         SetScrollIndex(_targetIndex, 0);

@@ -51,7 +51,8 @@ public sealed class ChainPopBuilder : Trait
             var start = DelaySecOnStart + PopIntervalSec * row;
             _ = chain.CallAt(start, () => item.Active = true);
             _ = chain.At(start + PopSeconds, item.ScaleTo(normalScale, PopSeconds).From(normalScale * Bounce).With(Ease.InOutBack));
-            _ = chain.At(start, item.ScaleTo(normalScale, PopSeconds).From(Vector2.Zero).With(Ease.InQuad)); // added last, so that the item starts at scale 0
+            // Must be the last of the two motions: From sets the scale at once, and the item has to start at 0.
+            _ = chain.At(start, item.ScaleTo(normalScale, PopSeconds).From(Vector2.Zero).With(Ease.InQuad));
         }
         _ = chain.Tagged(Thing.Name);
     }

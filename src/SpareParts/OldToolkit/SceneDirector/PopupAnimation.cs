@@ -4,7 +4,7 @@ namespace Coppermere.OldToolkit;
 public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
 {
     private const float TimeAdjustment = 0.625f; // duration of one swing, as a share of the whole animation
-    private const float MaxDeviation = 0.1f; // share of the screen's diagonal; a popup further from its resting place gets two more frames
+    private const float MaxDeviation = 0.1f; // share of the screen's diagonal; a popup that ends further from its resting place completes two frames later
 
     private Vector2 _originalPos;
     private Vector2 _screenSize;
@@ -81,7 +81,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
     {
         DIRECTION.UP => new(0, side * _screenSize.Y),
         DIRECTION.DOWN => new(0, -side * _screenSize.Y),
-        DIRECTION.LEFT => new(-side * _screenSize.Y, 0), // moves by the screen's height here, too, which is more than its width in portrait format
+        DIRECTION.LEFT => new(-side * _screenSize.Y, 0), // horizontal movements also use the screen's height; in portrait format, that is more than its width
         DIRECTION.RIGHT => new(side * _screenSize.Y, 0),
         DIRECTION.RANDOM => GetRandomDestination(),
         _ => null,

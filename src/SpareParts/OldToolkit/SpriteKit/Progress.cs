@@ -19,7 +19,7 @@ public sealed class Progress(SpriteCollectionData collection, string name) : Bas
         }
     }
 
-    /// <summary>Shows the left part of the picture. Otherwise the right part, as if the picture slid in.</summary>
+    /// <summary>Shows the left part of the picture. Otherwise the right part, as if the picture slid in from the left.</summary>
     public bool IsLeftDraw
     {
         get => _isLeftDraw;

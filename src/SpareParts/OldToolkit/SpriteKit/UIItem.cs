@@ -29,7 +29,7 @@ public class UIItem : Touchable
     /// <summary>Tracks the finger until it is lifted: the item goes up when the finger leaves and down again when it returns.</summary>
     public bool IsHoverEnabled { get; set; }
 
-    /// <summary>Its traits have the methods that the four MethodName properties name. The methods receive this item.</summary>
+    /// <summary>Thing that handles the item's events. Its traits have the methods named by the MethodName properties. They receive this item.</summary>
     public Thing? SendMessageTarget { get; set; }
 
     /// <summary>Trait that has the asynchronous methods: those whose names begin with "CoOn".</summary>
@@ -152,7 +152,7 @@ public class UIItem : Touchable
     {
         (IsDown, _stationary) = (true, float.PositiveInfinity);
         if (tracks && IsHoverEnabled)
-            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // a list stays behind the buttons in it
+            _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // a list's touch area stays behind its buttons
         OnDown?.Invoke();
         DoSendMessage(OnDownMethodName);
         if (ParentItem is { IsDown: false } parent) parent.Down(tracks);
@@ -178,7 +178,8 @@ public class UIItem : Touchable
             else if (Handler is { } handler)
             {
                 var routine = handler.Run(method, this);
-                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive); // the method of a hidden handler never ends
+                // Stops waiting if the handler is hidden, because its method would never end.
+                if (!routine.IsCompleted) await World.Waits.Until(() => routine.IsCompleted || !handler.IsLive);
             }
         }
         finally
