@@ -51,7 +51,7 @@ public sealed class Banner
     }
 }
 
-/// <summary>Dark strip that separates a banner from the game behind it.</summary>
+/// <summary>A banner on a dark strip, which separates it from the game behind it.</summary>
 internal sealed class BannerStrip : Part
 {
     private const int Order = 9000; // z-order: below locks and videos

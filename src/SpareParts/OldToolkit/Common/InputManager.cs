@@ -3,7 +3,7 @@ namespace Coppermere.OldToolkit;
 /// <summary>Raises events for touches anywhere on the screen and for the back key.</summary>
 public sealed class InputManager : SingletonComponent<InputManager>
 {
-    private const double TimeEscapeInterval = 0.6; // seconds
+    private const double TimeEscapeInterval = 0.6; // seconds for which the back key is ignored after each use
 
     private Vector2 _position;
     private double _timeEscape = double.NegativeInfinity;
