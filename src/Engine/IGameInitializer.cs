@@ -68,7 +68,7 @@ public interface IGameInitializer
     /// <summary>When a normal piece merges with a special one, the two are also swapped and can match other pieces.</summary>
     bool EnableMergeWithSwap { get; }
 
-    /// <summary>An ability changes a tile at most once a turn.</summary>
+    /// <summary>Each ability changes a tile at most once a turn. Other abilities can still change it.</summary>
     bool SuppressMultiHit { get; }
 
     /// <summary>Number of targets that each fly-away piece attacks.</summary>
@@ -77,7 +77,7 @@ public interface IGameInitializer
     /// <summary>Smallest combo (number of matches in a row) that is shown before the next turn.</summary>
     int ShowComboCount { get; }
 
-    /// <summary>Minimum number of matched tiles, not counting the center, for which the view moves the pieces together.</summary>
+    /// <summary>Minimum number of matched tiles, not counting the center, for which the view moves their pieces to the center.</summary>
     int MinimumViewMatchEventCount { get; }
 
     /// <summary>A session uses these objects themselves, not copies. Each session therefore needs its own initializer.</summary>
@@ -98,5 +98,5 @@ public interface IGameInitializer
 }
 
 /// <summary>An entity that creators, panels or spreaders can create.</summary>
-/// <param name="Priority">Creators try lower values first. They don't offer entities with a negative value.</param>
+/// <param name="Priority">Creators try to make entities with lower values first, and never make those with a negative value.</param>
 public sealed record CreatorDetail(string Name, Entity Entity, int Priority = 1, string? SpriteName = null);

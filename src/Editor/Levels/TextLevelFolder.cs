@@ -11,7 +11,7 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
 
     private readonly string[] _names = NamesIn(path);
 
-    /// <summary>Returns the names of level files that aren't numbers. These levels get the first numbers, in alphabetical order.</summary>
+    /// <summary>Returns the names of level files that aren't numbers, in alphabetical order. The editor opens them as levels 1, 2 and so on.</summary>
     public static string[] NamesIn(string path) => !Directory.Exists(path) ? [] :
     [
         .. Directory.EnumerateFiles(path, "*.txt")

@@ -3,8 +3,8 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>
-/// Palette with everything that can be placed on a board, in rows of seven. A click selects an entry. Another click, or the
-/// right button, clears the selection.
+/// Palette with everything that can be placed on a board, in rows of seven. A click selects an entry. A second
+/// click on it, or a right click on any entry, clears the selection.
 /// </summary>
 public sealed class EditTool : Part
 {

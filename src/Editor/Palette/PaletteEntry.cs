@@ -2,7 +2,7 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>Entry of the palette. While a letter key is held, the wheel changes it as on the board.</summary>
+/// <summary>Entry of the palette. While the letter key of a property is held, the mouse wheel changes this property of the entry's entity.</summary>
 internal sealed class PaletteEntry : Part
 {
     private const float PieceScale = 0.45f;
@@ -91,7 +91,7 @@ internal sealed class PaletteEntry : Part
     {
         private EditView Editor => Thing.FindAbove<EditView>()!;
 
-        // The wheel scrolls the palette, unless a letter key is held.
+        // Turning the wheel counts as a vertical drag. While a letter key is held, the entry takes it, so that the palette doesn't scroll.
         protected override bool TakesDrag(Vector2 drag) => drag == Vector2.UnitY && WheelKeys.AnyHeld(World.Input);
 
         protected override void OnPointerEntered()

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Control in a row of a panel.</summary>
-/// <param name="Width">Null: an equal part of the remaining width.</param>
+/// <param name="Width">Width in interface units. Null for an equal part of the remaining width.</param>
 public sealed record PanelCell(float? Width, Func<Box, Thing> Make)
 {
     /// <summary>Shows the current value of the level.</summary>

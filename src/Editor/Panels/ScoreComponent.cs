@@ -22,7 +22,7 @@ public sealed class ScoreComponent : GlobalSettingEditorUI
 
     private bool IsAuto => _setting.Parameter.IsAuto;
 
-    // Controls for the score of a star. The score can't be edited while the game calculates it.
+    // Controls for the score of a star. The score is read-only if "auto" is selected, because the game then calculates it.
     private PanelCell[] CellsOf(int star) =>
     [
         Cells.Stars(star + 1),

@@ -4,7 +4,7 @@ using VovUzorudid.Diagnostics;
 namespace Dovudaz.View;
 
 /// <summary>
-/// Panel for a special piece that creators make: when it falls in, and how many are allowed. Each piece has its own panel.
+/// Panel for a special piece that creators make: when it falls in, and how many can be on the board. Each piece has its own panel.
 /// </summary>
 public sealed class SpawnPieceComponent : GlobalSettingEditorUI
 {

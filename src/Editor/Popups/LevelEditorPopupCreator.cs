@@ -1,6 +1,6 @@
 namespace Dovudaz.View;
 
-/// <summary>Popups of the editor itself. They open at the pointer.</summary>
+/// <summary>Opens the popups that the editor has for collectors and creators. They open at the pointer.</summary>
 public sealed class LevelEditorPopupCreator : IPopupCreator
 {
     public static readonly LevelEditorPopupCreator Instance = new();

@@ -18,8 +18,8 @@ public static class LevelUtility
     }
 
     /// <summary>
-    /// Adds or removes one row or column. Creators in the top row stay in the top row. New tiles copy their neighbors on the
-    /// board: open, closed or with a creator. New tiles above the board are closed.
+    /// Adds or removes one row or column. Creators in the top row stay in the top row, with an open tile below them if a row is added
+    /// above. Other new tiles are closed in a new top row, and elsewhere like their neighbors: open, closed or with a creator.
     /// </summary>
     /// <exception cref="InvalidDataException">The new board would be empty or too large.</exception>
     public static EditGameController Resize(ResizeOption option, IGameController board)

@@ -54,7 +54,7 @@ public static class RectChecker
         var direction = dropFromTile.GetDirection(dropToTile);
         if (direction == Direction.NONE) return CanDropByDirection(rect, direction);
 
-        // Positions that are partly outside the playing field are skipped, but another piece blocks the way.
+        // The piece can fall past positions that are partly outside the playing field, but not past another piece.
         for (var tile = root; tile is not null; tile = GetTileFromDirection(tile, direction))
         {
             var space = Space(tile);

@@ -195,12 +195,12 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>Marks the tile as the target of a fly-away.</summary>
+    /// <summary>Marks the tile as the target of a fly-away piece, so that others choose different targets. The board isn't settled until it lands.</summary>
     public void LockFlyAway() => Hold(ref _lockedFlyAway);
 
     public void UnlockFlyAway() => Release(ref _lockedFlyAway, "lockedFlyAway");
 
-    /// <summary>Locks the tile while a rainbow acts on it.</summary>
+    /// <summary>Locks the tile like <see cref="Lock"/>, and also keeps other rainbows from choosing it.</summary>
     public void LockRainbow()
     {
         Lock();

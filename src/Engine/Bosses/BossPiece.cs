@@ -39,7 +39,7 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
     /// <summary>Turn of the last move, as counted by <c>CheckBossStep</c>.</summary>
     public int LastMoveTurn { get; set; }
 
-    /// <summary>The boss will attack after the next move.</summary>
+    /// <summary>The boss will attack after the player's next move.</summary>
     public bool IsAngry { get; set; }
 
     /// <summary>The boss was created during play and skips its first move.</summary>

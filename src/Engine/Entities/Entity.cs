@@ -25,7 +25,7 @@ public abstract partial class Entity
 
     public Layer Layer { get; set; }
 
-    /// <summary>Variant of the kind, with its own image and missions.</summary>
+    /// <summary>Variant of the kind, with its own image. Levels can have goals for a single variant.</summary>
     public int DisplayType { get; set; }
 
     public MatchState MatchState { get; private set; }
@@ -98,7 +98,7 @@ public abstract partial class Entity
     /// <summary>True if the entity counts when the number that a mission asks for is calculated from the board.</summary>
     public virtual bool IsAchievableMission(Tile? tile, Entity missionEntity) => IsValidMission(tile, missionEntity);
 
-    /// <summary>True if a creator that may make this template may also make the given entity.</summary>
+    /// <summary>For an entity in a creator's list of templates: returns true if the creator may also make the given entity.</summary>
     public virtual bool IsValidCreation(Entity createdEntity) => CompareTo(createdEntity) == 0;
 
     public void SetMatchState(MatchState state) => MatchState = state;

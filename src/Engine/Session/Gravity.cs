@@ -70,7 +70,7 @@ internal sealed class Gravity(bool hasSideDrops)
         FindDroppableTile(controller, target, sources);
         var hasDropped = DropFrom(controller, target, canSpawn) is not null;
         if (!hasDropped) OnNotFoundStraightDrop(target);
-        if (target.PreventsLeaving()) target.DropCount = target.CanPlacePiece() ? 1 : 0; // tiles above can't drop pieces through this one
+        if (target.PreventsLeaving()) target.DropCount = target.CanPlacePiece() ? 1 : 0; // no piece falls further, so free tiles below don't count
         if (target.DropCount > 0 && target.CanPassThrough() && target.CanMove()) target.DropCount--;
 
         foreach (var source in sources)

@@ -12,7 +12,7 @@ public partial class PlayGameController
 
     public bool IsInsideCurrentCamera(Tile tile) => CurrentCameraDetailParameter?.IsInsideCamera(tile) != false;
 
-    /// <summary>True if the player can select the tile.</summary>
+    /// <summary>True if the tile is in the current section. Players can select only such tiles.</summary>
     public bool IsVisibleInCamera(Tile tile) => IsInsideCurrentCamera(tile);
 
     public BoardArea? CreateCurrentCameraBoardArea() => CurrentCameraDetailParameter?.CreateBoardArea();

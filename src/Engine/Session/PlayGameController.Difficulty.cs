@@ -20,7 +20,7 @@ public partial class PlayGameController
         NeedCalculateDynamicDifficulty = true;
     }
 
-    /// <summary>Applies the requested difficulty before the level is loaded. Without a request, the current difficulty stays.</summary>
+    /// <summary>If requested, sets the difficulty to easy after many losses in a row, otherwise to normal. Without a request, it stays as it is.</summary>
     protected virtual void CalculateDynamicDifficultyInternal()
     {
         if (NeedCalculateDynamicDifficulty)

@@ -7,7 +7,7 @@ public partial class PlayGameController
     private bool _canTargetsReturn; // entities that a goal wants removed may reappear, so the level can't be won before the board is at rest
     private bool _areGoalsMet;
 
-    /// <summary>Checks the goals on the current board. Entities that come back can undo the result.</summary>
+    /// <summary>Returns true if all goals are met on the current board. This can become false again, because some entities reappear.</summary>
     public bool IsMissionCompleted()
     {
         foreach (var mission in Missions)

@@ -96,7 +96,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return rank;
     }
 
-    /// <summary>Finds the open goal that the entity counts for, or null. A follower's sender counts for the goal of the follower that it moves.</summary>
+    /// <summary>Finds the open goal that the entity counts for, or null. Pieces that move followers when destroyed count for the followers' goal.</summary>
     private static Mission? GetRelatedMission(Tile tile, Entity entity, IPlayGameController controller, List<Mission?> goals)
     {
         var receiver = entity.Index == EntityIndex.FOLLOWER_SENDER_PIECE

@@ -14,7 +14,7 @@ internal static class TargetCalculations
     private const int UnlitBonus = 10_000;
     private const int FountainBonus = 500;
     private const int FountainHitBonus = 300; // added to the priority for every hit since the fountain last threw pieces
-    private const int CarpetPenalty = 1000; // subtracted from the priority for every tile between the target and the free end of the carpet
+    private const int CarpetPenalty = 1000; // subtracted from the priority for every tile from the target to the end where hits shorten the carpet
     private const int BlockedTileBonus = 20_000;
     private const int BlockedSpreadBonus = 50_000;
 

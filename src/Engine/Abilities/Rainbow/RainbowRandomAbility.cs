@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Ability of a rainbow without a partner: hits all pieces of a random color, more likely of a frequent one.</summary>
-/// <param name="splashOnActivatedTile">The last hit affects the neighbors of the rainbow's tile instead of the tile itself.</param>
+/// <param name="splashOnActivatedTile">After the pieces of the color, hits the neighbors of the rainbow's tile instead of the tile itself.</param>
 public class RainbowRandomAbility(bool splashOnActivatedTile) : Ability
 {
     public bool SplashOnActivatedTile => splashOnActivatedTile;

@@ -46,7 +46,7 @@ public class RemoveShortCrossAbility(bool hasFlyAbility) : RayAbility(Straight, 
         targets.Length == 1 && base.CanUseAbility(controller, targets);
 }
 
-/// <summary>Hits the four neighbors. Used by pieces that break together with neighbors of the same type.</summary>
+/// <summary>Hits the four neighbors, whatever their type. Used by boxes that start a chain reaction if several are side by side.</summary>
 public class RemoveSameAdjacentPieceAbility(EntityIndex entityIndex) : RayAbility(Straight, length: 1)
 {
     public EntityIndex EntityIndex => entityIndex;

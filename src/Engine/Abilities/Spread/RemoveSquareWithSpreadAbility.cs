@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits a square, and extends <see cref="Spread"/> from the center outward before the first tile is hit.</summary>
+/// <summary>Hits a square of any size. Before the first hit, finds out from the center outward which hits carry <see cref="Spread"/>.</summary>
 public class RemoveSquareWithSpreadAbility(int explosionRange) : RemoveWithSpread(HitType.ABILITY), IColor, ICalculableRangeAbility
 {
     public virtual ColorIndex Color { get; set; } = ColorIndex.NO_COLOR;

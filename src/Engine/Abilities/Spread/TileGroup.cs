@@ -7,6 +7,6 @@ public sealed class TileGroup(List<Tile> affectedTiles, bool isLine)
 
     public bool HasSpread { get; set; }
 
-    /// <summary>Called when the hit reaches a tile. Returns true if the hit creates spread there.</summary>
+    /// <summary>Called when the hit reaches a tile. Returns true if the hit carries spread.</summary>
     public bool Reach(Tile tile) => HasSpread |= isLine && tile.HasSpread();
 }

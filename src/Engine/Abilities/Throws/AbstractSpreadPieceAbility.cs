@@ -85,7 +85,7 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
             var (piece, thrown) = throws[tile];
             if (!tile.RemoveEntity(thrown))
             {
-                // A second match of the same swap has already removed the thrown entity. Only the view still shows the old piece.
+                // A second match of the same swap has already removed the thrown entity. The view still shows the old piece and must remove it.
                 controller.View?.OnDestroyEntity(tile, piece, ignoreEffect: false).Forget();
                 tile.Unlock();
                 return;

@@ -87,7 +87,7 @@ public class MovableDestroyWithShadeBlockerPiece(int durability)
     public override void OnBeforeDestroy(IPlayGameController controller) =>
         Ability = new AddShadeAbility(maxDurability: 2, addDurability: 2, [.. GetAffectedTiles(controller)]);
 
-    /// <summary>The square of tiles around the piece, as far as it is on the board.</summary>
+    /// <summary>Returns the tiles that get a shade when the piece is destroyed: its own tile and the eight around it.</summary>
     protected virtual List<Tile> GetAffectedTiles(IPlayGameController controller)
     {
         List<Tile> tiles = [];

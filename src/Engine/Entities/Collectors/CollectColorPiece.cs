@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A large piece with a list of colors. An adjacent match removes the color of the matched pieces from the list.</summary>
+/// <summary>A large piece with a list of colors, which can contain a color several times. A hit by an adjacent match removes its color once.</summary>
 public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollection<string> colorNames, int width, int height)
     : EntityWithRect<ColorListAndRectParameter>(index, Layer.PIECE, new()
     {

@@ -3,8 +3,8 @@ using VovUzorudid.Diagnostics;
 namespace Dovudaz;
 
 /// <summary>
-/// Chooses the colors of new pieces. The cascading rate is the chance in percent that a piece makes a match where it lands. Always draws one random
-/// number per piece.
+/// Chooses the colors of new pieces. Multiplies the weights of colors that would match where the piece lands by the cascading rate (0 to 100), and
+/// those of other colors by 100 minus the rate: 50 changes nothing. Draws one random number per piece.
 /// </summary>
 public class CascadingCreatorColorStrategy : ICreatorColorStrategy
 {

@@ -57,7 +57,7 @@ public abstract class Creator(EntityIndex index, Layer layer, EntityRules rules)
 
     public override bool CanShowTile(DrawMode mode) => mode != DrawMode.GAME;
 
-    /// <summary>Places the creator. Clears the tile and hides it from players, unless the tile already has such a creator.</summary>
+    /// <summary>Clears the tile, places the creator and hides the tile from players. Does nothing if the tile already has such a creator.</summary>
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is null || tile.HasEntity(Index)) return;

@@ -9,7 +9,7 @@ public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rule
     private int? _dropToIndex; // index and not the tile itself, because a clone of the board has its own tiles
     private int _dropCount;
 
-    /// <summary>More pieces are needed from this creator.</summary>
+    /// <summary>The free tiles below need more pieces than this creator has made in advance.</summary>
     public bool IsPreCreatable => _dropCount > 0;
 
     public override Entity Clone()

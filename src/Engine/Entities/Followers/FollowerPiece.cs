@@ -16,7 +16,7 @@ public abstract class FollowerPiece(EntityIndex index, EntityRules rules, HitTyp
     protected override EntityRules GetCurrentRules(EntityRules rules) => CanMoveTemporary ? rules | EntityRules.CanMove : rules;
 }
 
-/// <summary>A follower that lies above the pieces and collects a step for every hit.</summary>
+/// <summary>A follower that lies above the pieces and moves one tile along its road for every hit.</summary>
 public class FollowerBlockerPiece : FollowerPiece
 {
     public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, EntityRules.None, HitTypes.MatchOrRainbow) =>
@@ -32,7 +32,7 @@ public class FollowerBlockerPiece : FollowerPiece
     }
 }
 
-/// <summary>A follower that collects a step for every <see cref="FollowerSenderPiece"/> destroyed anywhere on the board.</summary>
+/// <summary>A follower that moves one tile along its road for every <see cref="FollowerSenderPiece"/> destroyed anywhere on the board.</summary>
 public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, EntityRules.NotifiedOfDestruction)
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
@@ -43,7 +43,7 @@ public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIV
     }
 }
 
-/// <summary>A colored piece that gives a step to every <see cref="FollowerReceiverPiece"/> when it is destroyed.</summary>
+/// <summary>A colored piece that moves every <see cref="FollowerReceiverPiece"/> by one tile when it is destroyed.</summary>
 public class FollowerSenderPiece(ColorIndex color)
     : ColoredPiece<ColorParameter>(EntityIndex.FOLLOWER_SENDER_PIECE, new() { Color = color });
 

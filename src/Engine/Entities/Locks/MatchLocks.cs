@@ -18,7 +18,7 @@ public class PassThroughMatchLock(int durability) : Lock(EntityIndex.PASS_THROUG
         TakeDamage();
 }
 
-/// <summary>A lock that fixes its piece to the tile and lets it match, whatever its kind. Adjacent hits count, too.</summary>
+/// <summary>A lock that fixes its piece to the tile. The piece can still match. Adjacent matches damage the lock, too.</summary>
 public class UnmovableMatchLock(int durability) : Lock(EntityIndex.UNMOVABLE_MATCH_LOCK, durability,
     (FixedRules & ~(EntityRules.PreventShuffle | EntityRules.PreventSpread)) | EntityRules.PreventMove | EntityRules.PreventSwap | EntityRules.CanMatch,
     HitTypes.MatchOrRainbow);

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>A piece that matches by color. One hit destroys it.</summary>
+/// <summary>Base class for pieces that match by color and are destroyed by one hit, such as normal pieces and time bombs.</summary>
 public abstract class ColoredPiece<T>(EntityIndex index, T parameter, EntityRules rules = EntityRules.ColoredPiece)
     : Piece<T>(index, parameter, rules), IColor where T : Parameter, IColor
 {

@@ -5,7 +5,7 @@ public abstract class RectExplosionPiece(EntityIndex index, int durability, int 
     : EntityWithRect<DurabilityAndRectParameter>(index, Layer.PIECE, new() { Durability = durability, Width = width, Height = height },
         EntityRules.FixedBlocker | EntityRules.PreventSwap, HitTypes.MatchOrRainbow), IDurability
 {
-    /// <summary>Number of marks in the image that show the durability.</summary>
+    /// <summary>Number of marks in the image that show the durability. Doesn't limit the durability.</summary>
     public int DurabilityMax => durabilityMax;
 
     public int Durability

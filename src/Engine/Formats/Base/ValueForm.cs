@@ -44,7 +44,7 @@ internal sealed record ValueForm(
     {
         var form = Of(element);
         var keepsNulls = element == typeof(TileData);
-        var canBeNull = keepsNulls || Forms.ContainsKey(element); // null stands for a kind that this game doesn't know
+        var canBeNull = keepsNulls || Forms.ContainsKey(element); // items of kinds that this game doesn't know are read as null
         return element.IsEnum
             ? new(
                 (writer, value, _) => writer.Ints(((IList?)value)?.Cast<object>().Select(item => (int)item).ToList()),

@@ -24,7 +24,7 @@ public static class TextBoard
     /// <summary>Symbol of a tile that is not part of the board, but through which pieces fall.</summary>
     public const char Gap = '~';
 
-    /// <summary>Symbol that plays like <see cref="Empty"/>. The level stores that no pieces pass through, but this matters only outside the board.</summary>
+    /// <summary>Symbol of a tile that plays like <see cref="Empty"/>. Its data says that no pieces pass through, but only hidden tiles obey that.</summary>
     public const char Closed = ',';
 
     private const char RandomColor = '?';
