@@ -61,7 +61,7 @@ internal static class PathChecks
         static IEnumerable<Tile> TilesAbove(Tile tile, BaseEatColorEntity eater) =>
             eater is EatColorPanel ? tile.GravityRiseDirectionTiles.ToList() : tile.Up is { Visible: true } upper ? [upper] : [];
 
-        // The tile has a piece that can neither move nor be destroyed, so no new piece ever comes here.
+        // The tile has a piece that can neither move nor be destroyed, so no other piece can fall through the tile.
         static bool IsBlocked(Tile tile) => tile.Piece is { } piece && !piece.IsCreator() && !piece.CanMove() && !piece.CanDestroy();
     }
 
