@@ -45,7 +45,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public IReadOnlyList<int> DropEndTiles => Flow.DropEnds;
 
-    /// <summary>Null in clones, because their results don't count.</summary>
+    /// <summary>Receives the result of the level. Null in clones, which only try out moves.</summary>
     public ISolverListener? SolverListener { get; set; }
 
     public int UsedMove { get; private set; }

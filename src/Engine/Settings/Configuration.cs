@@ -56,6 +56,6 @@ public sealed class CascadingConfiguration
     [JsonPropertyName("options")]
     public List<Option> Options { get; init => field = [.. (value ?? []).OfType<Option>()]; } = [];
 
-    /// <summary>While at most RemainMove moves are left, Rate is the chance in percent that a new piece forms a match where it lands.</summary>
+    /// <summary>With at most RemainMove moves left, colors that make a match are weighted with Rate, others with 100 - Rate. 50 changes nothing.</summary>
     public sealed record Option([property: JsonPropertyName("remainMove")] int RemainMove, [property: JsonPropertyName("rate")] int Rate);
 }

@@ -30,7 +30,7 @@ public abstract class GlobalSetting(GlobalSettingIndex index, IGameInitializer i
 
     public virtual GlobalSetting Clone() => (GlobalSetting)MemberwiseClone();
 
-    /// <summary>True if this setting takes its data from the other one, which was read from a level.</summary>
+    /// <summary>Returns true if <paramref name="other"/>, which was read from a level, contains the data for this setting.</summary>
     public virtual bool IsEqual(GlobalSetting? other) => other?.Index == Index;
 
     /// <summary>Called when the setting has received its data from the level.</summary>

@@ -10,7 +10,7 @@ public class CascadingGlobalSetting(IGameInitializer initializer)
 public class TimeBombGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<TimeBombGlobalSettingParameter>(GlobalSettingIndex.TIME_BOMB, initializer, new());
 
-/// <summary>Difficulty that the level designer intended: hard or very hard, and how often players are expected to lose.</summary>
+/// <summary>Difficulty that the level designer intended: hard or very hard, and how many times players are expected to lose.</summary>
 public class DifficultyGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<DifficultyParameter>(GlobalSettingIndex.DIFFICULTY, initializer, new())
 {

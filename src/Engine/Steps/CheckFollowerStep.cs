@@ -46,13 +46,13 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
 
         follower.CanMoveTemporary = true;
         var swap = InteractionHelper.SwapAsync(controller, tile, nextTile, SwapReason.FOLLOWER);
-        follower.CanMoveTemporary = false; // the swap has already moved the follower
+        follower.CanMoveTemporary = false; // can be reset now: the follower is already on the next tile, and only the animation still runs
         await swap;
 
         if (!ArriveGoal(nextTile, follower) && follower.HitCount > 0) await CheckFollowerTile(controller, nextTile);
     }
 
-    /// <summary>Removes a removable road behind the follower. Roads can't be destroyed without force.</summary>
+    /// <summary>Removes the tile's road if it is a removable one. Uses <see cref="Tile.DestroyEntityForce"/>, because CanDestroy is false for roads.</summary>
     protected static bool RemoveRoad(Tile tile) =>
         tile.GetEntity(Layer.ROAD)?.Index == EntityIndex.REMOVABLE_ROAD && tile.DestroyEntityForce(Layer.ROAD);
 

@@ -14,7 +14,7 @@ public sealed class BadgeManager
     private const string SavedPathsKey = "badgePath_"; // key of the saved paths, followed by the number of the badge type
     private const char Separator = '|';
 
-    private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // by type number and path; true if Save() stores the badge
+    private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // badges by type number and path; true if Save() stores the badge
 
     /// <summary>Raised by <see cref="UpdateAllBadges"/>. Badge views also refresh by themselves now and then.</summary>
     public event Action? Changed;
@@ -42,7 +42,7 @@ public sealed class BadgeManager
         if (excuteSave) Save();
     }
 
-    /// <summary>Removes the badges at and below a path. If the parent path then has no badge left, adds one there.</summary>
+    /// <summary>Removes the badges at and below a path. The parent path keeps a badge: if none is left there, it gets a new one.</summary>
     public void ClearAllBadge(BadgeType type, string path, bool excuteSave = false)
     {
         if (!HasBadge(type, path)) return;

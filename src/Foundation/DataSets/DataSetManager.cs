@@ -96,7 +96,7 @@ public sealed class DataSetManager
         if (_table.Find(postfix) is { } set) SetDataSet(set);
     }
 
-    /// <summary>Switches to the set that a new player with this ID would get.</summary>
+    /// <summary>Switches to the set that the player would get as a new player.</summary>
     public void InitDataSet() => SetDataSet(FindForNewPlayer(_userId));
 
     private DataSet FindForReturningPlayer(string userId) => _table.UpdateOption switch

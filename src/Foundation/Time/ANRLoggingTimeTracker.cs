@@ -13,7 +13,7 @@ public sealed class ANRLoggingTimeTracker(string name, TimeProvider? time = null
 
     protected override string Headline => $"{base.Headline} : Total {TotalElapsedTime}ms";
 
-    /// <summary>Returns only one line if there are no checkpoints.</summary>
+    /// <summary>Returns the total time, followed by the times of the checkpoints if there are several.</summary>
     public override string ExportDebugLog() => Count < 3 ? Headline : base.ExportDebugLog();
 
     protected override void Dispose(bool disposing)

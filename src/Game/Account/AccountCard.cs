@@ -44,7 +44,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
     private static async Task AskToUnlink()
     {
         if (await Notices.Unlink.Show() != false) return;
-        // The upload marks the game as changed. So the next player who signs in is asked before another game replaces it.
+        // Marks the game on this device as not uploaded yet, so that the next sign-in asks before an account's game replaces it.
         if (await CloudSave.Await(HeliosHelper.DisconnectSocialLogin())) MirrorleafHelper.UploadAllClientDatas();
         else Notices.NoConnection.Show().Forget();
     }

@@ -5,7 +5,7 @@ public sealed class SignInPopup : BasePopupHandler<SignInProvider>
 {
     public static readonly PopupKind<SignInProvider, string> Kind = new(nameof(SignInPopup), () => new SignInPopup());
 
-    /// <summary>Names of the available players, and of the pictures of their faces.</summary>
+    /// <summary>Available players: the name of each player, with the name of the picture of their face.</summary>
     public static readonly IReadOnlyDictionary<string, string> Portraits = new Dictionary<string, string>
     {
         ["Robin"] = "portrait_12", ["Kim"] = "portrait_10", ["Sasha"] = "portrait_7", ["Charlie"] = "portrait_6",

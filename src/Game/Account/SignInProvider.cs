@@ -17,7 +17,7 @@ public sealed record SignInProvider(LoginBridge.TYPE Type, string Name, string I
 
     public static SignInProvider Of(LoginBridge.TYPE type) => All.First(service => service.Type == type);
 
-    /// <summary>Registers all services. Players can sign in afterwards.</summary>
+    /// <summary>Registers all sign-in services. Players can sign in afterwards.</summary>
     public static void Open()
     {
         var sheet = new SignInSheet();

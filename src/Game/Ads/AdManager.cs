@@ -45,7 +45,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>Raised when the ad is closed, or couldn't be shown.</summary>
     public event Action<AdType>? OnClosed;
 
-    /// <summary>Number of ads since the game was started, including those that failed to appear.</summary>
+    /// <summary>Number of ads since the game was started. Includes ads that were loaded but failed to appear.</summary>
     public int ImpressionCount { get; private set; }
 
     /// <summary>Ads may appear between levels. False for players who have ever paid, and for those whose profile excludes ads.</summary>

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>Pictures and colors of a land, the landscape of an episode.</summary>
 /// <param name="Name">Used in the names of its pictures.</param>
-/// <param name="Map">Picture of half an episode. All lands have the same road, with places for ten level buttons.</param>
+/// <param name="Map">Picture of half an episode, with places for ten level buttons. The road is the same in all lands.</param>
 /// <param name="Ground">Color shown while the pictures are loading.</param>
 /// <param name="Start">Picture for the lower half of an episode, if that looks different.</param>
 public sealed record Land(string Name, string Map, Color Ground, string? Start = null)

@@ -72,7 +72,7 @@ public sealed class Landscape : Part
         }
     }
 
-    /// <summary>Tints the clouds like the sky of the land.</summary>
+    /// <summary>Returns the color of the light on the clouds, which matches the land's sky.</summary>
     private static Color LightOf(Picture picture) =>
         picture.Recoloring?.Of(Sky) is { } sky ? new(Math.Min(1, sky.R / Sky.R), Math.Min(1, sky.G / Sky.G), Math.Min(1, sky.B / Sky.B)) : Color.White;
 

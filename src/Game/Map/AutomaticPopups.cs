@@ -15,7 +15,7 @@ namespace Custom;
 internal static class AutomaticPopups
 {
     private const string EnterCountKey = "LevelSceneEnter"; // storage key of the number of times the player has entered the map today
-    private const int FirstEntryWithOffer = 2; // the first time a day that the player enters the map, no offer opens
+    private const int FirstEntryWithOffer = 2; // offers open from the second time a day that the player enters the map
     private const int LevelsBeforeQuestions = 3; // number of levels to win before the player is asked for consent
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
@@ -64,7 +64,7 @@ internal static class AutomaticPopups
     {
         if (PopupManager.CurrentPopup is not null) return; // only the map below a popup has changed; the player hasn't just entered it
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
-        Gift.RememberVisit(); // stores the time here and when the game is paused, because some players never pause it
+        Gift.RememberVisit(); // also called when the game is paused, but some players never pause it
         foreach (var (isDue, queue) in All)
         {
             var isDueNow = false;

@@ -183,8 +183,9 @@ public sealed class LevelPage : PageHandler, IBarrier
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }
             await Guarded.Call(_treasure, trail => trail.ShowProgress());
-            if (lastWin is not null && lastWin.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex // only after the first win of a level
-                && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) // not after the last level, because each repetition would look like a first win
+            // After the player's highest level, may ask for an opinion and open the next level. Not after the last level, which stays the highest.
+            if (lastWin is not null && lastWin.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex
+                && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel)
             {
                 if (!_hasShownPopup && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);

@@ -15,7 +15,7 @@ public sealed class UpdatePopup : BasePopupHandler
     private const float LineHeight = 98;
     private const int MaxLines = 3;
 
-    // What is new in each version, newest first.
+    // One line of news per entry, with the version that brought it. Newest first.
     private static readonly (string Version, string Picture, string Text)[] News =
     [
         ("24.0101.00", "btn_stage_orange", "320 levels in 16 lands"),

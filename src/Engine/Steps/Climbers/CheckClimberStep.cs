@@ -6,7 +6,7 @@ public interface IClimberHandleTopStrategy
     void HandleTopClimbers(IPlayGameController controller);
 }
 
-/// <summary>Moves climbers up. Processes each column downwards from its start tile.</summary>
+/// <summary>Moves climbers up, against the direction in which pieces fall. Each column is processed from its top tile down.</summary>
 public interface IClimberRiseStrategy
 {
     List<Task> RiseClimbers(IPlayGameController controller, List<Tile> startTiles);
@@ -32,7 +32,7 @@ public class CheckClimberStep(IClimberHandleTopStrategy? climberHandleTopStrateg
 
         climberHandleTopStrategy?.HandleTopClimbers(controller);
         var rises = _riseStrategy.RiseClimbers(controller, starts);
-        var changes = _changeStrategy.ChangeClimbers(controller); // after the climbers have risen, because it depends on their positions
+        var changes = _changeStrategy.ChangeClimbers(controller); // only now, because the climbers have just moved other pieces
         await Task.WhenAll([.. rises, .. changes]);
         return StepResult.FINISHED;
     }

@@ -8,7 +8,7 @@ public sealed class Wheel : Part
     private const float PegRadius = 201; // distance of the pegs from the center of the wheel
     private const float PinHeight = 272; // height of the pointer's pivot above the center of the wheel
     private const float TouchAngle = 8; // degrees that the wheel turns while a peg pushes the pointer aside
-    private const float SwingBack = 14; // rate per second at which the pointer's angle shrinks while it swings back
+    private const float SwingBack = 14; // decay rate of the pointer's angle while it swings back, per second; the angle halves every 0.05 seconds
     private const float IdleSpeed = 12; // degrees per second
     private const int MinTurns = 4;
     private const float TurnSeconds = 4.4f;

@@ -5,7 +5,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(PremiumPassPopup), () => new PremiumPassPopup());
 
-    private const int RowsBefore = 1; // number of rows visible above the player's own row
+    private const int RowsBefore = 1; // number of rows visible above the level that the player has reached in the pass
     private const float Foot = 26; // space below the last row
 
     private readonly Label _level = new("", 48, GameText.OnBoard);

@@ -7,7 +7,7 @@ public sealed class WinStreakPopup : BasePopupHandler
 
     private const float StepWidth = 180;
 
-    private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // how full the gauge is, by length of the streak; 1 reaches the crown
+    private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // how full the gauge is, from 0 to 1, after 0 to 3 wins in a row
 
     private readonly Image _oven = new();
     private readonly Gauge _gauge = new(new(510, 42, 0, 8));

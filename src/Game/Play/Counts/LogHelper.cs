@@ -54,7 +54,7 @@ public static class LogHelper
     public static void SendContinueLog(string how, int count) =>
         AnalyticsHelper.LogEvent($"continue_{count}_coin", new EventParameters { { $"continue_{count}_{how}", 1 } });
 
-    /// <summary>Logs the first win of a level if it is a milestone.</summary>
+    /// <summary>Call this after the first win of a level. Logs the win if the level is a milestone, such as level 20.</summary>
     public static void SendLevelClearLog(int level)
     {
         if (Milestones.Contains(level)) SendEventLog(Define.EndLevelLog(level));

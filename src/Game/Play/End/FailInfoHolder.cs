@@ -26,7 +26,7 @@ public sealed class FailInfoHolder : Part
             });
     }
 
-    // Lists what the player would lose, as pictures with a number. A count of 0 is not shown.
+    // Lists what the player would lose, as pictures with a number. Those with a count of 0 are shown without a number.
     private static IEnumerable<(string Picture, int Count)> Losses()
     {
         if (HeartManager.UseHeartSystem && !HeartManager.IsInfiniteHeart) yield return ("heart", 0);

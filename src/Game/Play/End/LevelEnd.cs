@@ -11,7 +11,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
 {
     private const float ThinkingSeconds = 1; // lets the player look at the board before the offer appears
 
-    private CustomPlayGameController? _freeSession; // attempt in which the player has used the free continue, which doesn't raise the price of later ones
+    private CustomPlayGameController? _freeSession; // attempt that the player has continued for free; this continue doesn't raise the price of the next
 
     public async Task Show(GameEndResult result)
     {

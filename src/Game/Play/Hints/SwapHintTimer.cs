@@ -106,7 +106,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         hint.Angle = first.X != second.X ? 90 : 0;
     }
 
-    // Returns the direction of the hint's movement: from the last touched piece towards the first.
+    // Returns the direction of the hint's movement: from the last tile of the suggested move towards the first.
     private static Vector2 GetDirection(IInteraction move) => -Placements.StepTo(InteractionHelper.GetInputDirection(move));
 
     // Returns a curve for the hint's movement. It rises from 0 to 1, bounces back a little, rises to 1 again, and returns to 0.
