@@ -31,7 +31,7 @@ public class Mask(Picture shape) : Trait
     {
         if (Holds is null) return false;
         var toWorld = Thing.ToWorld;
-        if (toWorld is not { M12: 0, M21: 0, M11: > 0, M22: > 0 }) return false; // rotated and mirrored masks aren't checked
+        if (toWorld is not { M12: 0, M21: 0, M11: > 0, M22: > 0 }) return false; // always false for rotated and mirrored masks, which aren't checked
         var scale = new Vector2(toWorld.M11, toWorld.M22);
         return Holds(Rect.Around((center - toWorld.Translation) / scale, size / scale));
     }

@@ -23,7 +23,7 @@ public sealed class Painter(int quads = 1024)
     /// <summary>Visible part of the world; null for all of it. Quads outside are skipped, and their textures aren't loaded.</summary>
     internal Rect? View { get; set; }
 
-    /// <summary>Multiplied with the opacity of all quads that follow.</summary>
+    /// <summary>Opacity of all quads that follow. Packed colors must already include it.</summary>
     public float Opacity { get; set; } = 1;
 
     public Clipping Clipping { get; set; }

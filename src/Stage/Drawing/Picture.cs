@@ -20,7 +20,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <summary>Points marked by the artist, such as the places for buttons on a map, in picture units from the lower left corner.</summary>
     public IReadOnlyList<Vector2> MarkedPoints { get; init; } = [];
 
-    /// <summary>Color changes of the <see cref="BasePicture"/> on which this picture is drawn; null if there is none.</summary>
+    /// <summary>Color changes of the <see cref="BasePicture"/>; null if this picture isn't drawn on another one.</summary>
     public Recoloring? Recoloring { get; init; }
 
     /// <summary>Area of the stored part relative to the pivot, at the picture's natural size, in world units.</summary>

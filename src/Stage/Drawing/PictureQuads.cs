@@ -5,7 +5,8 @@ namespace Coppermere.Stage;
 /// <summary>Splits a picture into the quads that fill an area.</summary>
 internal static class PictureQuads
 {
-    // Smallest stretchable middle, as a share of the picture. Pictures with less, such as pills and ribbons, are scaled as a whole.
+    // Smallest stretchable middle, as a share of the picture's width or height. If there is less, as in pills and ribbons, the borders
+    // are scaled together with the picture instead of keeping their width.
     private const float MinMiddle = 0.1f;
 
     /// <summary>Stretches the whole picture to the area.</summary>
@@ -31,7 +32,8 @@ internal static class PictureQuads
         ReadOnlySpan<float> fromY = [0, border.Bottom, size.Y - border.Top, size.Y];
         ReadOnlySpan<float> toX = [area.X, area.X + border.Left * zoomX, area.Right - border.Right * zoomX, area.Right];
         ReadOnlySpan<float> toY = [area.Y, area.Y + border.Bottom * zoomY, area.Top - border.Top * zoomY, area.Top];
-        var cropped = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // left out of the middle, because squeezing it would blur its edges
+        // Part of the middle that is left out if the area is narrower than the picture. Squeezing the middle would blur its edges.
+        var cropped = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX);
         for (var y = 0; y < 3; y++)
         {
             for (var x = 0; x < 3; x++)

@@ -19,7 +19,7 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     /// <summary>Pixels per picture unit. A backend that shows the pictures smaller can use a smaller copy.</summary>
     public float PixelsPerUnit { get; init; } = 1;
 
-    /// <summary>Returns the largest factor by which the screen enlarges the texture's pictures. The graphics card gets enough resolution for that.</summary>
+    /// <summary>Returns the largest factor by which the screen enlarges the texture's pictures. The uploaded copy is large enough for that.</summary>
     public Func<float> GetMaxScale { get; init; } = () => 1;
 
     /// <summary>The texture is large and rarely visible. It is uploaded when it is drawn, and released when it no longer is.</summary>

@@ -5,8 +5,8 @@ namespace Coppermere.Stage;
 public enum ButtonLook { Normal, Highlighted, Pressed, Disabled }
 
 /// <summary>
-/// Turns an interface element into a button. Its image and everything below it get brighter under the pointer, sink while
-/// pressed, and turn gray while the button is disabled.
+/// Turns an interface element into a button. Its image gets brighter under the pointer. The image and the thing's children sink
+/// while the button is pressed, and turn gray while it is disabled.
 /// </summary>
 public class Button(Action? clicked = null) : Touchable
 {

@@ -23,7 +23,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private Button? _pressed;
     private bool _hasScrolled; // a list has been scrolled since the focus was set
 
-    /// <summary>First button to get the focus; null for the first one below the thing.</summary>
+    /// <summary>Button that gets the focus first; null for the first usable one among the thing's children.</summary>
     public Button? FirstButton { get; set; }
 
     public Button? Button => _button;

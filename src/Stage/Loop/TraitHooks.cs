@@ -74,7 +74,7 @@ internal sealed class TraitHooks
             var count = _traits.Count;
             for (var i = 0; i < count; i++)
                 if (_traits[i].IsLive) Guarded.Call(_traits[i], hook);
-            _traits.RemoveAll(static trait => !trait.IsLive); // after the loop, because traits disabled during it may have been enabled again
+            _traits.RemoveAll(static trait => !trait.IsLive); // only after the loop, because traits disabled in it may have been enabled again
         }
     }
 }

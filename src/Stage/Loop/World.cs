@@ -17,7 +17,7 @@ public sealed class World : GameLoop
         Scenes = new(this);
         Drawing = new(this);
         Touch = new(this);
-        App.Paused += () => Input.ReportUp(Input.Pointer); // releases a held mouse button, because no release is reported during the pause
+        App.Paused += () => Input.ReportUp(Input.Pointer); // releases a held mouse button, because no release is reported while the app is paused
     }
 
     /// <summary>The current thread's world, for code that has no thing to get it from.</summary>

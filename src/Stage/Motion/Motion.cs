@@ -109,7 +109,7 @@ public abstract class Motion
         }
         catch
         {
-            Stop(); // otherwise code that awaits this motion would never continue
+            Stop(); // so that code that awaits this motion continues
             throw;
         }
     }

@@ -32,7 +32,7 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
     public void DestroyEffect() => Pool.AbandonImmediate(Thing);
 
     /// <summary>Keeps the effect at a place that moves.</summary>
-    /// <param name="place">Returns the place in world coordinates, or null when it no longer exists.</param>
+    /// <param name="place">Returns the place in world coordinates, or null to leave the effect at its last position.</param>
     public void Follow(Func<Vector2?> place) => _getPlace = place;
 
     protected override void OnEnabled()

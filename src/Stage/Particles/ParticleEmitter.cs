@@ -19,7 +19,7 @@ public sealed class ParticleEmitter(params ParticleGroup[] groups) : Drawable
     /// <summary>Emits no new particles. Existing ones stay until their life ends.</summary>
     public bool HasStoppedEmitting { get; set; }
 
-    /// <summary>Creates another effect with the same particles.</summary>
+    /// <summary>Creates a new emitter with the same groups of particles.</summary>
     public ParticleEmitter CreateCopy() => new(groups);
 
     protected override void OnEnabled()

@@ -35,10 +35,10 @@ public sealed record ParticleStyle(float Drag, Growth Growth, float FadesAfter)
     public static readonly ParticleStyle Rising = new(2.5f, Growth.Early, LastThird) { Sway = 7, Rock = 40 };
     public static readonly ParticleStyle Streak = new(0, Growth.Steady, LastFifth) { PointsAlong = true, Glows = true };
 
-    /// <summary>Stays in the center: a splash, or a puff that bursts.</summary>
+    /// <summary>Stays in the center of the effect: a splash, or a puff that bursts.</summary>
     public static readonly ParticleStyle Still = new(0, Growth.Burst, LastThird);
 
-    /// <summary>Stays in the center and glows: a flash, a ring or rays.</summary>
+    /// <summary>Stays in the center of the effect and glows: a flash, a ring or rays.</summary>
     public static readonly ParticleStyle Flash = new(0, Growth.Burst, 0.4f) { Glows = true };
 
     /// <summary>Additional upward speed in picture units per second, a random value in this range.</summary>

@@ -76,7 +76,7 @@ public sealed class Pictures
     public void AddAtlas(AtlasFile atlas)
     {
         var pixelsPerUnit = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
-        var basePictures = new Dictionary<int, (Texture Texture, Recoloring Colors)>(); // lower pictures, by the index of the page that is drawn over them
+        var basePictures = new Dictionary<int, (Texture Texture, Recoloring Colors)>(); // by page index: the picture on which this page is drawn, if any
         void Read(int page, Span<byte> pixels)
         {
             if (atlas.Pages[page].IsAlwaysLoaded) atlas.ReadPage(page, pixels);

@@ -72,7 +72,7 @@ internal sealed class GlyphAtlas
         if (_pages.Count == _maxPages)
         {
             _pages.Clear(); // labels keep using the old pages until they are drawn again
-            _maxPages *= 2; // more room, in case all these letters are needed at the same time
+            _maxPages *= 2; // allows more pages, in case all these letters are needed at the same time
             Version++;
         }
         _pages.Add(new(PageSize, PageSize));

@@ -13,7 +13,7 @@ public sealed class Touch
     private Vector2 _pressedAt;
     private Touchable? _hovered;
     private Touchable? _pressed;
-    private Thing? _touched; // the topmost thing under the pointer when it was pressed
+    private Thing? _touched; // topmost thing under the pointer when it was pressed; drags go to this thing or its nearest parent that takes them
     private Touchable? _dragging; // receives the drag; null until the pointer has moved far enough
 
     internal Touch(World world) => _world = world;

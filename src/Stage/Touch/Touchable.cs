@@ -13,7 +13,7 @@ public abstract class Touchable : Trait
     /// <summary>The pointer was pressed on this touchable and hasn't been released yet.</summary>
     public bool IsPressed { get; internal set; }
 
-    /// <summary>Whether this touchable handles drags in this direction, even if they start on one below it. The wheel counts as a vertical drag.</summary>
+    /// <summary>Whether this touchable handles drags in this direction, even from a touchable child. The wheel counts as a vertical drag.</summary>
     protected internal virtual bool TakesDrag(Vector2 drag) => false;
 
     protected internal virtual void OnPointerEntered() { }

@@ -24,7 +24,7 @@ public sealed class CloudFunctions
     /// <summary>Raised when the server refuses a request or can't be reached.</summary>
     public event Action<ErrorCode>? OnError;
 
-    /// <summary>Raised for each response, with the time difference that it contains. Our own server always sends 0.</summary>
+    /// <summary>Raised for each response. Passes its field TimeDiff unchanged, which is always 0 from our own server.</summary>
     public event Action<long>? OnTimeDiff;
 
     /// <summary>Raised for each response, after all other events. Passes the complete response.</summary>
@@ -39,7 +39,7 @@ public sealed class CloudFunctions
     public string TestDBName { get; set; } = "";
 
     /// <param name="data">Request message for the function.</param>
-    /// <param name="preCallback">Called with the result before the event listeners.</param>
+    /// <param name="preCallback">Called with the result, after <see cref="OnError"/> and <see cref="OnTimeDiff"/>, but before all other events.</param>
     /// <returns>The result of the request, the function's error code, and its response message, if there is one.</returns>
     public async Task<(WebRequestError Error, ErrorCode Code, byte[]? Data)> Send(
         string api, byte[] data, Action<WebRequestError, ErrorCode, byte[]?>? preCallback = null)

@@ -5,7 +5,7 @@ namespace VelModule.TeamRef;
 /// <summary>The player's own record.</summary>
 public sealed partial class TeamDBController
 {
-    private const string FirstInstallKey = "CheckFirstInstallForStarRush_"; // 1 after the first start with a database, whose name follows
+    private const string FirstInstallKey = "CheckFirstInstallForStarRush_"; // key prefix for each database; the value is 1 after the first start with it
 
     private ChildListener? _myUser;
 

@@ -21,7 +21,7 @@ public static class Envelope
 
     internal static byte[] Wrap(string? userId, string testDBName, string api, byte[] data)
     {
-        ArgumentNullException.ThrowIfNull(testDBName); // the builder would omit a null field, but servers require it
+        ArgumentNullException.ThrowIfNull(testDBName); // null isn't allowed: the builder would omit the field, but servers require it
         return Message.Build(builder =>
         {
             var user = string.IsNullOrEmpty(userId) ? default : builder.CreateString(userId);

@@ -7,7 +7,7 @@ public sealed class PingCheckRoutine(string hostName, Action<bool> callback) : C
     internal const float Timeout = 15; // seconds
 }
 
-/// <summary>Network check that sends a request to a web address. Any response counts. Servers inside the game can be reached without a network.</summary>
+/// <summary>Network check that requests a web address. Any response is a success, also from a server inside the game, which needs no network.</summary>
 public sealed class HeadCheckRoutine(string url, Action<bool> callback) : CheckRoutine(
     async () => !(await WebRequestHelper.Head(url, PingCheckRoutine.Timeout)).Error.IsNetworkError,
     callback,

@@ -52,7 +52,7 @@ public sealed class TeamGifts
         var rewards = user.Rewards.Where(reward => !given.Contains(reward.Key)).Select(reward => reward.Value).ToList();
         foreach (var reward in rewards)
         {
-            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // lives wait there until the player has room for them
+            if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // stay in the mailbox until the player has room
             else RewardManager.GiveReward(Gift.Coin(reward.RewardCount), "team_reward");
         }
         Preferences.Current.SetString(GivenKey, string.Join('|', user.Rewards.Keys));

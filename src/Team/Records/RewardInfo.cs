@@ -1,6 +1,6 @@
 namespace VelModule.TeamRef;
 
-/// <summary>Type and number of a prize.</summary>
+/// <summary>Type and amount of a prize.</summary>
 public sealed record RewardInfo(RewardInfo.RewardType Type, int Count)
 {
     public enum RewardType

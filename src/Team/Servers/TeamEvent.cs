@@ -5,8 +5,8 @@ using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 namespace VelModule.TeamRef.Servers;
 
 /// <summary>
-/// Base class of events in which players collect stars, for themselves or for their teams. Each participant gets one prize. A prize that
-/// the player hasn't collected before the next round is added to the player's record as coins.
+/// Base class of events in which players collect stars, for themselves or for their teams. Each participant can win one prize per round.
+/// A prize that the player hasn't collected before the next round is added to the player's record as coins.
 /// </summary>
 /// <param name="name">Key of the participants in the database.</param>
 /// <param name="prizes">Coins by prize index.</param>
@@ -45,7 +45,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
         RemoveParticipation(call, call.UserId);
     }
 
-    /// <summary>Returns null if the player isn't registered for any round.</summary>
+    /// <summary>Returns the round and the group for which the player is registered. Null if there is none.</summary>
     protected Participation? GetParticipation(TeamCall call, string userId) => call.Read("event_parts", name, userId) is { Exists: true } node
         ? new(node.Child("number").ToInt32(), node.Child("place").ToStr() ?? "", node.Child("prize").ToInt32())
         : null;
@@ -63,7 +63,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
     /// <summary>Returns the index of the prize that the player has won, or <see cref="NoPrize"/>.</summary>
     protected abstract int FindPrize(TeamCall call, Participation participation);
 
-    /// <summary>Marks the prize as collected where other players can see it.</summary>
+    /// <summary>Marks the prize as collected in the data of the player's group, which other players can see. By default, does nothing.</summary>
     protected virtual void MarkRewarded(TeamCall call, Participation participation)
     {
     }

@@ -22,7 +22,7 @@ public sealed class StarRushManager
     /// <summary>User interface of the event. Null if there is none.</summary>
     public IStarRushDelegate? Delegate { get; set; }
 
-    /// <summary>Set by the code that starts the client.</summary>
+    /// <summary>Provides the prizes of the event. Set by <see cref="TeamClient.Start"/>.</summary>
     public IStarRushDataSource? DataSource { get; set; }
 
     /// <summary>Null until the server has sent the state.</summary>

@@ -73,7 +73,7 @@ public sealed class TeamRushManager
 
     private void OnMyTeamDataChanged(User myData, Team myTeam)
     {
-        if (FollowTeam()) RequestGetTeamRushState(myData.UId).Forget(); // the server may exclude players who change their team
+        if (FollowTeam()) RequestGetTeamRushState(myData.UId).Forget(); // the server may have excluded the player for leaving the previous team
     }
 
     /// <summary>Listens to the data of the player's current team in the current season.</summary>

@@ -14,7 +14,7 @@ public sealed class SolverForm
 
     public string Games { get; set; } = Stored.GetString(Prefix + nameof(Games), "5");
 
-    /// <summary>Sheet name: by default the date, the number of the run and the tester's label. The tester can replace all of it.</summary>
+    /// <summary>Name of the sheet for the results: by default the date, the number of the run and the tester's label. Testers can replace it.</summary>
     public string Sheet
     {
         get => _sheet ?? DefaultName + _label;

@@ -28,7 +28,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
 
     /// <param name="content">Folder with the game's levels.</param>
     /// <param name="tables">Folder for the tables.</param>
-    /// <returns>Exit code: 0 if all games were completed and written.</returns>
+    /// <returns>Exit code: 0 if all games were completed, all rows written, and all reports received by the makers' server.</returns>
     public int Activate(string content, string tables)
     {
         if (ReadSetting() is not { } setting)

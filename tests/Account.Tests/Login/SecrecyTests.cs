@@ -33,7 +33,8 @@ public sealed partial class SecrecyTests : AccountFixture
             StartOn(each, open: counted.Listen);
             SignInAs("fox");
             computer.Flush();
-            files.AddRange(folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName))); // read now: the next start could encrypt secrets in them
+            // The files are read after each start, because the next start could encrypt secrets that were stored in plain text.
+            files.AddRange(folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName)));
         }
         Await(HeliosHelper.DeleteUser());
 

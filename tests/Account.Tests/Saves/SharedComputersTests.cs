@@ -14,7 +14,7 @@ namespace Coppermere.Account.Tests;
 /// <summary>Plays random scenarios of players who share their computers, with everything that can go wrong while they sign in and out.</summary>
 public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolver, ISignInSheet
 {
-    private const int Scenarios = 300; // with more scenarios, computers would overtake each other within a single call, which can't be prevented
+    private const int Scenarios = 300; // among more random scenarios, one computer could overtake another within a single call, which can't be prevented
     private const int Guest = -1; // a player who hasn't signed in, and whose progress isn't guaranteed
 
     private readonly Dictionary<int, Game> _games = []; // all states of the players' games, by their unique numbers of coins
@@ -67,7 +67,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         return Task.FromResult<bool?>(isNewGame);
     }
 
-    /// <summary>If no sign-in leads to this computer's account any more, counts its progress as given up by the other players.</summary>
+    /// <summary>If no sign-in leads to this computer's account any more, its progress counts as given up by all players except this one.</summary>
     private void GiveUpUnreachableProgress(Person player)
     {
         if (_people.ContainsValue(HeliosHelper.UserId!)) return;

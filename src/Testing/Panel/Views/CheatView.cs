@@ -62,7 +62,7 @@ public sealed class CheatView : ProbeboardView
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
 
-    /// <summary>Closes the panel first, so that the game gets the action's input.</summary>
+    /// <summary>Closes the panel before the action, because the game gets no input while the panel is open.</summary>
     private static void Leave(Action then)
     {
         ProbeboardManager.Instance.CloseProbeboard();
