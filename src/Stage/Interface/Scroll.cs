@@ -10,7 +10,7 @@ public sealed class Scroll(Vector2 direction) : Touchable
     private const float Friction = 1.7f; // the speed decays by exp(-Friction * seconds)
     private const float Throw = 2500; // a drag released at this speed glides on twice as fast; faster drags gain more, slower ones less
     private const float MaxSpeed = 90_000; // enough to cross the whole map in one throw
-    private const float Standstill = 20; // contents that glide more slowly than this stop
+    private const float Standstill = 20; // contents that move more slowly than this count as still, so buttons in them can be clicked
     private const float MaxOverscroll = 160; // how far the player can drag the contents beyond an end
     private const float SpringSpeed = 11; // strength of the spring that pulls the contents back from beyond an end
     private const float SpeedAtEnd = 2500; // highest speed beyond an end

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TeamRef.Servers;
 
-/// <summary>Weekly event in which each team fills a chest with stars. Contributors can open a full chest at once, and the team's next chest is larger.</summary>
+/// <summary>Weekly event in which each team fills a chest with stars. Contributors can open a full chest at once, and the team's next one is larger.</summary>
 internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDays(7), TimeSpan.FromDays(7), TimeSpan.FromDays(7)), TeamPrizes.TeamChest)
 {
     private const int StarsPerLevel = 30;

@@ -67,7 +67,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         return Task.FromResult<bool?>(isNewGame);
     }
 
-    /// <summary>If no sign-in leads to this computer's account any more, its progress counts as given up by all players except this one.</summary>
+    /// <summary>If no sign-in leads to this computer's account any more, its progress counts as given up by all but the given player.</summary>
     private void GiveUpUnreachableProgress(Person player)
     {
         if (_people.ContainsValue(HeliosHelper.UserId!)) return;
