@@ -29,7 +29,7 @@ public static class EpisodeClearManager
         _ => RewardInterval,
     };
 
-    /// <summary>Whether the player gets a chest for winning this level now.</summary>
+    /// <summary>Whether the player gets a chest for the first win of this level. False if the level has already been won.</summary>
     public static bool IsRewardLevel(int level) => !PlayerInfo.HasCleared(level) && EndBefore(level + 1) == level;
 
     /// <summary>Whether the player can open a chest after winning this level. An earned chest that wasn't opened is available again at the next win.</summary>
@@ -48,7 +48,7 @@ public static class EpisodeClearManager
     /// <summary>Returns the contents of the chest for the episode that the player has just completed.</summary>
     public static EpisodeClearReward GetNextEpisodeClearReward() => ChestOf(PlayerInfo.HighestClearedLevelIndex);
 
-    /// <summary>Returns the contents of a level's chest. They are fixed for each player, so they can be shown in advance.</summary>
+    /// <summary>Returns the contents of the chest at the end of the level's episode. They are fixed for each player, so they can be shown in advance.</summary>
     public static EpisodeClearReward ChestOf(int level)
     {
         var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond)));

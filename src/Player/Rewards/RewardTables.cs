@@ -97,7 +97,7 @@ public static class RewardTables
         [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
     ];
 
-    /// <summary>Bonus for buying all holiday bundles of a shelf, in the order of the shelves.</summary>
+    /// <summary>Bonus for getting all holiday bundles of a shelf: one entry for each shelf, in the order in which the shelves open.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] HolidayBonus =
     [
         [RewardInfo.Line(5), RewardInfo.Bomb(5), RewardInfo.Rainbow(5)],

@@ -14,7 +14,7 @@ public static class RewardVideo
 
     public static void SaveData(UGD data) => data.fc = TodayWatchCount;
 
-    /// <summary>Videos that were watched today on another device count, too.</summary>
+    /// <summary>Raises today's count to that of the saved game, which may come from another device.</summary>
     public static void LoadData(UGD data)
     {
         if (data.lst.Date == DateTimeWrapper.Today && data.fc > TodayWatchCount) PreferencesHelper.AddCountToday(TodayWatchCountKey, data.fc - TodayWatchCount);

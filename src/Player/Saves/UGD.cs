@@ -44,7 +44,7 @@ public sealed class UGD() : DataObjectBase(Kind)
     // Length of the win streak.
     public int ws;
 
-    // Daily reward: position in the round, unused date, and day of the last reward. Daily spin: time of the last free spin.
+    // Daily reward: position in the round, a date that the game ignores, and day of the last reward. Daily spin: time of the last free spin.
     public int drs;
     public DateTime ldrdc, ldrg, ldsdc;
 

@@ -12,7 +12,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     public const string Kind = "ULDL";
     public const int LevelCount = 50;
 
-    /// <summary>For each level: stars, losses before the first win, and losses since the last win, with commas between them and a period at the end.</summary>
+    /// <summary>Stars, losses before the first win, and losses since the last win, for each level. Two levels look like this: "3,1,0.2,0,4."</summary>
     public string sData { get; init; } = "";
 
     [JsonIgnore]
@@ -43,7 +43,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
         return block;
     }
 
-    /// <summary>Stores all records, or none if any of them is damaged.</summary>
+    /// <summary>Stores the records of this block's levels on the device, or none if any of them is damaged.</summary>
     public void SaveToClient()
     {
         foreach (var level in ReadLevels()) level.Save();

@@ -60,7 +60,7 @@ public static class BundleOffers
 
     public static void RemoveTimer(string bundleId) => LocalTimerManager.RemoveTimer(TimerKeyOf(bundleId));
 
-    /// <summary>Pauses or ends the offer after the player has bought the bundle.</summary>
+    /// <summary>Called after the purchase of a bundle. Pauses the offer for hard or lost levels, or ends the one for won levels.</summary>
     internal static void SetBought(string bundleId)
     {
         if (bundleId == HardLevelBundle.BundleId) HardLevelBundle.Instance.SetPurchased();

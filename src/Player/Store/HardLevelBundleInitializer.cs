@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Settings of <see cref="HardLevelBundle"/>.</summary>
+/// <summary>Decides how long <see cref="HardLevelBundle"/> isn't offered again after it was shown or bought.</summary>
 public interface IHardLevelBundleInitializer
 {
     int ExposeIntervalSecondsByPurchase { get; }

@@ -6,7 +6,7 @@ namespace VovUzorudid.Store;
 /// <summary>Converts names that payment libraries use.</summary>
 public static class IapUtils
 {
-    /// <summary>Returns the libraries' name for the store of this build. Empty if there is none.</summary>
+    /// <summary>Returns the name that payment libraries use for the store of this build. Empty if there is none.</summary>
     public static string GetIapStoreName() => PlatformContext.StoreType switch
     {
         StoreType.GoogleStore => "GooglePlay",

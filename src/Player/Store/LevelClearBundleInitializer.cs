@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Settings of <see cref="LevelClearBundle"/>.</summary>
+/// <summary>Decides which levels start the offer of <see cref="LevelClearBundle"/>, and how long the offer lasts.</summary>
 public interface ILevelClearBundleInitializer
 {
     /// <summary>Duration of the offer.</summary>

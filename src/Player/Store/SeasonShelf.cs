@@ -87,7 +87,8 @@ public static class SeasonShelf
 
     public static void SaveData(UGD data)
     {
-        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // bundles of other seasons are saved with 0
+        // Bundles of other seasons are saved as not bought (0), because a purchase only counts until the end of its season.
+        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0;
         foreach (var (bundleId, year) in Years) data[year] = GetSeasonBundleBuyYear(bundleId);
     }
 

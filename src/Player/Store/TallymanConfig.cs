@@ -32,7 +32,7 @@ public static class TallymanConfig
         Bundle("valentine3", "Valentine Bundle 3", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6),
         Bundle("spring1", "Spring Bundle 1", 2.99m, 400, 2, 2, 2, 2, 2, 2, 3),
         Bundle("spring2", "Spring Bundle 2", 4.99m, 600, 4, 4, 4, 4, 4, 4, 4),
-        Bundle("springbundle", "Big Spring Bundle", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6), // not in the shop, but can be sent as a gift
+        Bundle("springbundle", "Big Spring Bundle", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6), // not in the shop, but the game's makers can send it as a gift
         Bundle("holiday1", "Holiday Bundle 1", 2.99m, 430, 1, 1, 1, 1, 1, 1, 1),
         Bundle("holiday2", "Holiday Bundle 2", 3.99m, 580, 1, 1, 1, 1, 1, 1, 1),
         Bundle("holiday3", "Holiday Bundle 3", 4.99m, 750, 1, 1, 1, 2, 2, 2, 2),

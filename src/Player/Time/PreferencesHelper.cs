@@ -10,7 +10,7 @@ public static class PreferencesHelper
     /// <summary>Dates from this year on are invalid, because calculating with them could overflow. Only edited files contain them.</summary>
     internal const int FirstInvalidYear = 9000;
 
-    private const char Universal = 'Z'; // suffix of stored points in time, which are in UTC; days have no suffix
+    private const char Universal = 'Z'; // last character of the stored text of a point in time, which is in UTC; the text of a day ends without it
     private const string LowBits = "_lowBits";
     private const string HighBits = "_highBits";
 

@@ -48,7 +48,7 @@ public static class AlarmManager
         set => PreferenceSaver.Set(NotificationsKey, value);
     }
 
-    /// <summary>Schedules all reminders if the player wants them. Otherwise cancels them.</summary>
+    /// <summary>Schedules all reminders if <paramref name="enable"/> is true and the player wants reminders. Otherwise cancels all of them.</summary>
     public static void ToggleAlarms(bool enable)
     {
         if (enable && IsEnabled) RegisterAlarms();

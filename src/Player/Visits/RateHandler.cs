@@ -1,6 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>Asks players for a rating at most once a day, after completed episodes, and never again once they have given one.</summary>
+/// <summary>Asks players for a rating after every 20th level, at most once a day, and never again once they have given one.</summary>
 public static class RateHandler
 {
     private const string DidRateKey = "DID_RATE";

@@ -3,7 +3,7 @@ namespace VovUzorudid.Store;
 /// <summary>The player's items. Changes are stored at the end of each frame.</summary>
 public static class Wallet
 {
-    /// <summary>Raised when a count changes, with the number gained, or minus the number requested. After loading a game, with the new count.</summary>
+    /// <summary>Raised with the number gained, or minus the number to use, even if the player had fewer. After loading a game, with the new count.</summary>
     public static event Action<InventoryItem, int> ItemChangedCallback
     {
         add => CurrentState.ItemChanged += value;

@@ -127,7 +127,7 @@ public sealed class WalletInstance
     {
         Debugger.Info($"Wallet: {item.Id} {item.Count} -> {count} ({origin})");
         item.Count = count;
-        if (!Loaded) return; // the stored items aren't loaded yet, and would be overwritten
+        if (!Loaded) return; // not stored yet, because this would overwrite the stored items, which aren't loaded
         PreferenceSaver.Set(Key, ToJson());
     }
 

@@ -16,7 +16,7 @@ public sealed class CustomHitSameColorAbility : HitSameColorAbility
 
     public Type CustomType { get; }
 
-    /// <summary>Hits all pieces of the ability's color or, if it has none yet, of the touched fruit's color.</summary>
+    /// <summary>Hits all pieces of the ability's color. The magic wand takes the color of the fruit on which the player uses it.</summary>
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (Color == ColorIndex.RANDOM && targets is [{ Piece: IColor touched }, ..]) Color = touched.Color;

@@ -27,7 +27,7 @@ public sealed class CustomLineResistancePiece : LineResistancePiece
     protected override EntityRules GetCurrentRules(EntityRules rules) => Durability < HeavyFrom ? rules : rules & ~EntityRules.CanMove;
 }
 
-/// <summary>A lock whose piece can match, but not merge.</summary>
+/// <summary>A lock whose piece can match, but doesn't move to the special piece that the match creates.</summary>
 public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
 {
     public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: EntityRules.PreventMerge);

@@ -20,7 +20,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
     protected override async Task MoveNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.HitCount--;
-        tile.Lock(); // otherwise explosions on the next tile would count as hits on the follower
+        tile.Lock(); // locked, because a special piece that explodes on the next tile would also hit the follower and give it another step
         var hit = nextTile.HitAsyncWithValidator(controller, HitType.NONE, hitAbility: null, hasSpread: false, new InfiniteHitValidator())
             .LogErrors();
         if (nextTile.HasLayer(follower.Layer)) await hit;

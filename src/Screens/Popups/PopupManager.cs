@@ -78,7 +78,7 @@ public static class PopupManager
     /// <inheritdoc cref="Popups.CloseImmediate"/>
     public static void CloseImmediate(object? param = null, bool destroy = false) => Popups.CloseImmediate(param, destroy);
 
-    /// <summary>Closes all popups that are open now, without animations.</summary>
+    /// <summary>Closes all popups that are open now, without animations, and drops their queues.</summary>
     public static void CloseAllImmediate(object? param = null, bool destroy = false)
     {
         for (var remaining = Popups.Count; remaining > 0; remaining--) Popups.CloseImmediate(param, destroy);

@@ -11,7 +11,7 @@ namespace Tarnwick;
 public sealed class RemoteConfiguration : IModuleContext
 {
     private const string Key = "RemoteConfiguration";
-    private const float Timeout = 10; // seconds to wait for the server; the game starts without its answer
+    private const float Timeout = 10; // seconds until the request is given up; the game starts at once, with the last stored answer
 
     private static readonly JsonDocumentOptions Options = new() { AllowDuplicateProperties = false }; // rejects answers that contain a setting twice
 

@@ -2,7 +2,7 @@ namespace VovUzorudid.Ump;
 
 public enum UmpStatusType
 {
-    /// <summary>No consent form is installed.</summary>
+    /// <summary>The game has no consent form to show.</summary>
     NoInstance = 0,
 
     /// <summary>The form hasn't finished loading.</summary>

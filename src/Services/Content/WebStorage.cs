@@ -2,7 +2,7 @@ using VelModule.Network;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Files on a web server, in the same layout as in a folder.</summary>
+/// <summary>Files on a web server, with the same paths as in a <see cref="FolderStorage"/>.</summary>
 /// <param name="address">Base address of all files.</param>
 public sealed class WebStorage(string address) : StreamStorage
 {

@@ -18,7 +18,7 @@ public static class Constants
     /// <summary>Keys of the counters in <see cref="ActionEventManager"/>, which are also the names of their events.</summary>
     public static class AEO_Events
     {
-        /// <summary>Playing time on the first day, as a value from 1 to 63 (see <see cref="Skan"/>).</summary>
+        /// <summary>Playing time on the first day, as a value from 1 to 62 (see <see cref="Skan"/>).</summary>
         public const string FIRSTDAY_PLAY_TIME = "AEO_SKAN";
 
         /// <summary>Playing time in minutes since the installation, rounded down to tens.</summary>

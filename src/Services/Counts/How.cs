@@ -5,10 +5,10 @@ public enum How
 {
     NONE = 0,
 
-    /// <summary>Shown automatically when the player opens a screen.</summary>
+    /// <summary>The offer appeared automatically when the player opened a screen.</summary>
     START_EXPOSURE = 1,
 
-    /// <summary>Shown automatically after something has happened in the game, such as a lost level.</summary>
+    /// <summary>The offer appeared automatically after something had happened in the game, such as a lost level.</summary>
     EVENT_EXPOSURE = 2,
 
     /// <summary>The player doesn't have enough coins for a purchase.</summary>

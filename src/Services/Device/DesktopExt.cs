@@ -58,7 +58,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
         }
     }
 
-    /// <summary>Waits for the program that opens the address, because it may fail after it has started.</summary>
+    /// <summary>Reports a failure if the program that opens the address ends with an error soon after it has started.</summary>
     private async Task Watch(Process opener, Uri address)
     {
         using (opener)

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Tarnwick.Native;
 
-/// <summary>ID of the device: its advertising ID, or a random GUID if there is none. It is stored, and sent only as a hash.</summary>
+/// <summary>ID of the device: its advertising ID, or a random GUID if there is none. The ID itself is stored on the device; only its hash is sent.</summary>
 internal static class DeviceIdentity
 {
     private const string Key = "DeviceUniqueId";

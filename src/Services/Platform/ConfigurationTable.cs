@@ -94,7 +94,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("hosts")]
     public IReadOnlyDictionary<string, string> Hosts { get; init; } = new Dictionary<string, string>();
 
-    // Windows paths with single backslashes are invalid JSON ("C:\players") or contain control characters ("C:\temp" has a tab).
+    // Rejects Windows paths with single backslashes: "C:\players" is invalid JSON, and "C:\temp" would contain a tab.
     private static ConfigurationTable? Read(string text)
     {
         const string Advice = "Write paths with / and not with \\.";

@@ -23,7 +23,7 @@ public static partial class Profile
     /// <summary>Name of the player's set of levels, with a leading dot.</summary>
     public static string Prefix => Current.Prefix;
 
-    /// <summary>Set of levels at the time of installation. Doesn't change after the first update.</summary>
+    /// <summary>Name of the last set of levels that the player had before the first update of the game, with a leading dot.</summary>
     public static string InstallPrefix
     {
         get

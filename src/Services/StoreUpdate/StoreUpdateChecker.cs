@@ -7,7 +7,7 @@ namespace VelModule.StoreUpdateBase;
 /// <summary>Checks whether the player should install a newer version. If the store or the server fails, no update is suggested.</summary>
 public static class StoreUpdateChecker
 {
-    private const string LastVersionKey = "storeupdate_lastversion"; // version for which an update was mandatory, to log later whether it was installed
+    private const string LastVersionKey = "storeupdate_lastversion"; // outdated version that had to be updated; a later start logs whether the player did
 
     /// <summary>Raised when the check is complete. Passes null if no update is suggested.</summary>
     public static event Action<VersionSuggestion?> OnCheckCompleted

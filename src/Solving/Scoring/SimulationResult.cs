@@ -58,7 +58,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         Histories?.AppendLine(CultureInfo.InvariantCulture, $"{eventName} >> {tile.Index}, {hitType}, {hitAbility?.GetType().Name}, Score >> {score}");
     }
 
-    // Counts how many more pieces the board's collectors of the same kind can take.
+    // Counts how many more pieces all collectors of this kind on the board can take.
     private static int CountFreePlaces(PlayGameController board, BaseEatColorEntity eater) =>
         board.PlayingTiles.Sum(tile => tile.GetEntity(eater.Index) switch { null => 0, FillColorPiece jar => jar.Durability, _ => 1 });
 
@@ -72,7 +72,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
     private bool IsWanted(Tile tile, Entity entity) => copy.Missions.Exists(mission =>
         mission is not null && entity.IsValidMission(tile, mission.MissionEntity) && mission.GetRemainCount(copy) > 0);
 
-    // Removing an entity below a treasure lets the treasure fall. Removing one below a tile that creates only plain fruits scores the same.
+    // Returns true below a treasure, which can then fall, and below a candy machine that creates neither special pieces nor pieces for a goal.
     private bool ClearsWay(Tile tile)
     {
         var hasTreasure = false;

@@ -22,7 +22,7 @@ public sealed class PickAnyBestStrategy : IPickStrategy
 
 /// <summary>Picks a move near a certain rank, like a player who overlooks some moves.</summary>
 /// <param name="mean">The rank: 0 is the worst move, 1 the best.</param>
-/// <param name="stdDeviation">Half the standard deviation from this rank, as a share of all moves.</param>
+/// <param name="stdDeviation">Spread around this rank, as a share of all moves. The standard deviation is twice this value.</param>
 public sealed class PickStandardTableStrategy(float mean, float stdDeviation) : IPickStrategy
 {
     public float Mean { get; } = Math.Clamp(mean, 0, 1);

@@ -11,7 +11,7 @@ public static class AppsFlyerAdRevenueHelper
 {
     private const float Timeout = 5; // seconds
 
-    /// <returns>Dollars per thousand impressions. Null without a valid answer from the server.</returns>
+    /// <summary>Returns the highest revenue that is reported for ads of this type, in dollars per thousand. Null (no limit) without a valid answer.</summary>
     public static async Task<double?> GetECPMCap(string adType)
     {
         var query = $"platform={PlatformContext.StoreType.ToLabel()}&adtype={adType}&geo={NativeInterface.GetCurrentLocaleID()}".ToLowerInvariant();
