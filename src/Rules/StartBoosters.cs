@@ -24,7 +24,7 @@ internal static class StartBoosters
 
     /// <summary>
     /// Returns a copy to be placed on the board, with a random direction for a line piece.
-    /// The level hasn't started yet, so its own random numbers can't be used.
+    /// The level's own random numbers can't be used, because the boosters of a new level are prepared before it exists.
     /// </summary>
     public static Entity PrepareCopy(Entity piece)
     {

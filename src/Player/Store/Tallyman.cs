@@ -18,7 +18,7 @@ public static class Tallyman
 
     public static bool IsPurchasing => Current.IsPurchasing;
 
-    /// <summary>The player has bought something before, or owns something that is only sold for money.</summary>
+    /// <summary>The player has bought something, owns an item that is only sold for money, or is marked as a big spender on the makers' server.</summary>
     public static bool IsRich => TallymanInstance.IsRich;
 
     private static TallymanInstance Current => TallymanInstance.Instance;
