@@ -77,7 +77,7 @@ try
     if (mustRestart) Restart();
     return code;
 }
-catch (Exception error) // for example, because an essential file of the game is missing or damaged
+catch (Exception error) // the game can't run, for example because an essential file is missing or damaged
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
     return StartupError.Show($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");

@@ -5,7 +5,7 @@ namespace VovUzorudid.Helios;
 public static partial class HeliosHelper
 {
     private const float ServiceTimeout = 5; // seconds to wait until a social service is ready
-    private const int ResolverTries = 15; // attempts, one per second, until the resolver can choose
+    private const int ResolverTries = 15; // seconds to wait until the resolver is ready to choose between two accounts
 
     /// <summary>Registers an object that chooses between two accounts. The one with the lowest order is used; with equal orders, the first.</summary>
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]

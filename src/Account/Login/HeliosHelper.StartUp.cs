@@ -49,8 +49,8 @@ public static partial class HeliosHelper
     }
 
     /// <returns>
-    /// Result of the login. Null if the account was deleted, so that its game on this device has to be deleted, too. If others have continued this game
-    /// since the owner signed out, they keep it and get a new account.
+    /// Result of the login. Null if the account was deleted, and its game on this device has to be deleted, too. The game is kept, with a
+    /// new account, if others have continued it since the owner signed out.
     /// </returns>
     private static async Task<LoginResult?> Connect()
     {
@@ -66,7 +66,7 @@ public static partial class HeliosHelper
         return IsSocialLoggedIn ? await CheckSocialLogin() : LoginResult.Success;
     }
 
-    /// <summary>Called when the server no longer knows this device's login. Creates an account. A signed-in player may get the old one back.</summary>
+    /// <summary>Creates a new account, because the server no longer knows this device's login. A signed-in player can return to the linked account.</summary>
     private static async Task<LoginResult> RecoverAccount()
     {
         var result = await CreateAccount(keepsSignIn: true);
@@ -80,7 +80,7 @@ public static partial class HeliosHelper
             return Fail(response?.reason ?? "no account");
         StoreCredentials(new(userId, password));
         SessionKey = session;
-        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the player's sign-in belongs to the old account
+        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // the sign-in is linked to the old account
         return LoginResult.Success;
     }
 

@@ -5,8 +5,8 @@ using VovUzorudid.Helios;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// Saves level records as early versions did: in the shared database, for players who haven't signed in. Testers can
-/// start uploads and downloads.
+/// Saves level records as early versions did: in the shared database, for players who haven't signed in. Only testers
+/// can start uploads and downloads.
 /// </summary>
 public sealed class DataSync
 {

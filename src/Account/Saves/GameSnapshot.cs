@@ -26,7 +26,7 @@ public sealed class GameSnapshot
     /// <summary>Whether the other game has a higher level or more stars.</summary>
     public bool IsBehind(GameSnapshot other) => Level < other.Level || Stars < other.Stars;
 
-    /// <summary>Whether level, stars, items and additional kinds of data are the same. Ignores events, and items that refill by themselves.</summary>
+    /// <summary>Whether level, stars, items and the data that other modules add are the same. Ignores events, and items that refill by themselves.</summary>
     public bool HasSameProgress(GameSnapshot other) =>
         (Level, Stars) == (other.Level, other.Stars) && AreSame(OwnedItems, other.OwnedItems) && AreSame(AddedData, other.AddedData);
 

@@ -38,7 +38,7 @@ public static partial class MirrorleafHelper
         if (Unsent.Length == 0 || !(isAbandoned || PreferencesHelper.GetBool(IsOwedKey))) return true;
         if (!await ClaimUploads() || await Load(HeliosHelper.SessionKey, Origin) is not { } server) return false;
         if (server is not { result: Success, isEqual: false }) return await ReplaceServerGame(state) && Unsent.Length == 0;
-        StashForOwner(); // the owner has also played on another device, and isn't here to choose between the two games
+        StashForOwner(); // keeps both games, because the owner has also played on another device and isn't here to choose
         return true;
     }
 

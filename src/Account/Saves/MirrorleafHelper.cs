@@ -57,7 +57,7 @@ public static partial class MirrorleafHelper
 
     private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    /// <summary>Starts uploading all changes of the player's game.</summary>
+    /// <summary>Starts to upload each change of the player's game, and to sync the game after each pause.</summary>
     public static void Init()
     {
         if (!Preferences.Current.HasKey(DeviceIdKey))

@@ -139,7 +139,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     public void Disappear(float seconds) =>
         _rainbow?.Thing.CustomShrink(seconds).Then(() => blast.PlaySound("sfx_rainbow_piece_explode"));
 
-    /// <summary>Removes the rainbow fruit at once.</summary>
+    /// <summary>Removes the rainbow fruit without an animation.</summary>
     public void End()
     {
         if (_rainbow is not null) blast.View.EndFlight(_rainbow);

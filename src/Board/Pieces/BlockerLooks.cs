@@ -89,7 +89,7 @@ internal static class BlockerLooks
             AnyColor = "icon_goal_car",
             GoalScale = 0.5f,
         }.WithView<JuiceCarView>(),
-        [NONE] = new PieceLook("pancake_face").WithView<PancakeView>(), // look of pancakes, which have no index of their own
+        [NONE] = new PieceLook("pancake_face").WithView<PancakeView>(), // look of pancakes, which have no EntityIndex of their own
         [BOSS_PIECE] = new PieceLook("boss")
         {
             Overhangs = true,

@@ -43,7 +43,7 @@ public static class Placements
     public static Placement OfRoad(Entity entity) =>
         Along(entity) is var placement && LookPlaceholders.IsBend(entity) ? placement with { Scale = placement.Scale * new Vector2(0.76f, 0.84f) } : placement;
 
-    /// <summary>Turns the pictures at both ends of a track towards the rest of the track, even if their tile was a bend before.</summary>
+    /// <summary>Turns the pictures at both ends of a track towards the rest of it. When the track gets shorter, a former bend can become an end.</summary>
     public static Placement OfTrack(Entity entity) => entity switch
     {
         IPath { Type: PathType.BEGIN } start => new(AngleTo(start.Output)),

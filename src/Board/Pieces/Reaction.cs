@@ -11,7 +11,7 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     /// <summary>The piece shrinks to nothing while the game waits.</summary>
     public static readonly Reaction Shrinking = new() { ShrinkSeconds = 0.3f, WaitSeconds = 0.3f };
 
-    /// <summary>Position of the effect, measured from the center of the piece.</summary>
+    /// <summary>Position of the effect in board units, measured from the center of the piece.</summary>
     public Vector2 At { get; init; }
 
     /// <summary>The effect follows the piece when it falls.</summary>

@@ -170,7 +170,7 @@ public abstract partial class EntityView : Recycler
         return Walk.Start(reason);
     }
 
-    /// <summary>Moves a new piece, which waits behind the tile that creates it, to the center of this tile.</summary>
+    /// <summary>Moves a new piece to the center of the tile that creates it, from its waiting position behind that tile.</summary>
     public Task MoveIn()
     {
         _moveDistance++;

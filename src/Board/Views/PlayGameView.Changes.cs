@@ -53,7 +53,7 @@ public partial class PlayGameView
     public virtual Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason)
     {
         if (madeEntity is null || GetTileView(parentTile)?.GetEntityView(madeEntity) is not { } view) return Task.CompletedTask;
-        // the panel reports its piece again in every turn, but only a new one grows
+        // a panel that creates special pieces reports its piece again in every turn, but only a new piece grows
         if (reason == MakeEntityReason.SPECIAL_PIECE_CREATOR_PANEL && !view.IsNew) return Task.CompletedTask;
         foreach (var other in ViewsOn(parentTile))
             if (other != view) other.OnMakeOtherEntity(parentTile, madeEntity);

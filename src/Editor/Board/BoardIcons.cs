@@ -2,7 +2,7 @@ using Dovudaz.View;
 
 namespace Custom;
 
-/// <summary>Icons and numbers of all tiles, above the pieces. Those of a tile are redrawn when something on it has changed.</summary>
+/// <summary>Icons and numbers that only designers see, such as a portal's number. Drawn above the pieces, and redrawn when their tile changes.</summary>
 internal sealed class BoardIcons(EditGameView board) : Part("Icons", new SortGroup { Order = -1 })
 {
     private const float LetterSize = 18;

@@ -58,7 +58,7 @@ public sealed class EditGameView : GameView, IEditGameView
     /// <summary>Returns the tile at a world position. Null outside the board.</summary>
     public Tile? TileAt(Vector2 point) => CellAt(point) is var cell ? Controller.GetTile((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Y)) : null;
 
-    /// <summary>Converts a world position to the column and row on the board, with fractions of a tile.</summary>
+    /// <summary>Converts a world position to the column and row on the board, with fractions: 0 is the left edge of the first column, 0.5 its center.</summary>
     public Vector2 CellAt(Vector2 point) => CameraOffset.FromWorld(point) / TileSize;
 
     /// <summary>Returns whether the tile is drawn. Unlike in play, tiles with creators (entities that make new pieces) always are.</summary>

@@ -35,7 +35,7 @@ public sealed class EditInspector
         }
     }
 
-    /// <summary>Number of undo and redo steps so far.</summary>
+    /// <summary>Number of times that undo or redo was used.</summary>
     public int Steps { get; private set; }
 
     /// <summary>Raises <see cref="Changed"/>. Also called for data outside the level, such as its folder or the table of difficulties.</summary>

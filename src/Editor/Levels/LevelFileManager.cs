@@ -167,8 +167,8 @@ public sealed class LevelFileManager
     }
 
     /// <summary>
-    /// Resets the level to a plain board, or to the version before the last save. The file doesn't change until the level is
-    /// saved.
+    /// Resets the level. The designer chooses between a plain board and the version before the last save. The file doesn't
+    /// change until the level is saved.
     /// </summary>
     public async Task InitializeLevel()
     {

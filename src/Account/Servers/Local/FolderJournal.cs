@@ -11,7 +11,7 @@ namespace Coppermere.Account;
 public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, IDisposable
 {
     private const int MinSizeToRewrite = 1_000_000; // bytes
-    private const int MaxGrowth = 4; // relative to the size after the last rewrite
+    private const int MaxGrowth = 4; // the file is rewritten when it is this many times as large as after the last rewrite
 
     private readonly string _file = Path.Combine(folder.PathOf(name), "journal");
     private readonly Dictionary<string, FileStream> _clients = [];

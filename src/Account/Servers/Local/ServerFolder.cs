@@ -19,7 +19,7 @@ public sealed class ServerFolder(string path, bool isShared)
         UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute
         | UnixFileMode.SetGroup | UnixFileMode.SetUser | UnixFileMode.StickyBit;
 
-    private readonly string _numberFile = Path.Combine(path, "number");
+    private readonly string _idFile = Path.Combine(path, "number");
 
     /// <summary>ID of the shared folder; empty if unknown. This computer stores the ID, and never uses a folder without an ID in its place.</summary>
     public string Id { get; private set; } = "";
@@ -35,9 +35,9 @@ public sealed class ServerFolder(string path, bool isShared)
         return new(path, isShared: true)
         {
             Id = Preferences.Current.GetString(key),
-            IdChanged = number => queue.Post(() =>
+            IdChanged = id => queue.Post(() =>
             {
-                PreferenceSaver.Set(key, number);
+                PreferenceSaver.Set(key, id);
             }),
         };
     }
@@ -49,7 +49,7 @@ public sealed class ServerFolder(string path, bool isShared)
         try
         {
             if (!isShared) Directory.CreateDirectory(path);
-            else if (Id.Length > 0 && !File.Exists(_numberFile)) throw new IOException("The shared folder is missing, or its ID was deleted.");
+            else if (Id.Length > 0 && !File.Exists(_idFile)) throw new IOException("The shared folder is missing, or its ID was deleted.");
             if (isShared) RefuseLinks();
             using var lockFile = Lock();
             if (isShared) UpdateId();
@@ -101,7 +101,7 @@ public sealed class ServerFolder(string path, bool isShared)
         if (Directory.Exists(Path.Combine(path, kind))) File.Delete(FileOf(kind, id));
     }
 
-    /// <summary>Deletes all records with this ID except that of one kind, and all damaged ones. Call it only within <see cref="RunExclusively"/>.</summary>
+    /// <summary>Deletes all records with this ID, except the valid one of this kind. Call it only within <see cref="RunExclusively"/>.</summary>
     public void DeleteAllBut(string kind, string id)
     {
         foreach (var other in Directory.GetDirectories(path).Select(Path.GetFileName))
@@ -150,15 +150,15 @@ public sealed class ServerFolder(string path, bool isShared)
     /// <summary>Reads the ID of a shared folder, and creates the ID of a new one.</summary>
     private void UpdateId()
     {
-        if (!File.Exists(_numberFile))
+        if (!File.Exists(_idFile))
         {
-            File.WriteAllText(_numberFile, Guid.NewGuid().ToString("N"));
-            Share(new FileInfo(_numberFile));
+            File.WriteAllText(_idFile, Guid.NewGuid().ToString("N"));
+            Share(new FileInfo(_idFile));
         }
-        var number = File.ReadAllText(_numberFile);
-        if (number == Id) return;
-        Id = number;
-        IdChanged?.Invoke(number);
+        var id = File.ReadAllText(_idFile);
+        if (id == Id) return;
+        Id = id;
+        IdChanged?.Invoke(id);
     }
 
     /// <summary>Gives a new file or folder the same permissions as the whole server folder. Only the creator of the file or folder can do this.</summary>
