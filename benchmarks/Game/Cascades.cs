@@ -4,7 +4,7 @@ using Coppermere.Stage.Desktop;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>Measures frames while pieces fall in levels 1 to 8, in a full-screen window.</summary>
+/// <summary>Measures frames while pieces fall in the first levels of the game, in a full-screen window.</summary>
 internal static class Cascades
 {
     public const int Width = 1920;

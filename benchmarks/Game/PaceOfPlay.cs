@@ -4,7 +4,7 @@ using Dovudaz.View;
 namespace Coppermere.Benchmarks.Game;
 
 /// <summary>
-/// Time from one swap until the next one is possible, in levels 1 to 20. The slow moves depend on these levels and on chance;
+/// Time from one swap until the next one is possible, in the first levels of the game. The slow moves depend on these levels and on chance;
 /// the fast moves show the pace of the game itself.
 /// </summary>
 public static class PaceOfPlay
