@@ -1,6 +1,6 @@
 namespace Coppermere.Account.Tests;
 
-/// <summary>Connects the classes for players' data before all tests, so that items have the same effects as in the game.</summary>
+/// <summary>Connects the classes for players' data to each other before all tests, so that items have the same effects as in the game.</summary>
 [SetUpFixture]
 public sealed class WholePlayers
 {

@@ -30,7 +30,7 @@ public sealed class LevelTests
         GameBoard board = new($"b b e b f/{corner} d c e d/d a f a a", missions: [red, new EliminateEntityMission(new GrowPiece(1, maxDurability: 3))]);
         Listener listener = new();
         board.Session.SubjectManager.SubscribeSubjectSpecific<IGoalsMetEvent>(listener);
-        Belts.Lay(0, 0, board[0, 0], board[1, 0], board[2, 0]); // the conveyor belt brings the red fruits together at the end of the turn
+        Belts.Lay(0, 0, board[0, 0], board[1, 0], board[2, 0]); // at the end of the turn, the belt lines up three red fruits, which meets the first goal
         board.Swap(2, 2, Direction.RIGHT);
         Assert.That((red.GetRemainCount(board.Session), board.Session.GetCurrentStateIndex(), listener.Events.Count), Is.EqualTo((0, state, events)));
     }

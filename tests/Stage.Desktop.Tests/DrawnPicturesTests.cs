@@ -152,8 +152,8 @@ public sealed class DrawnPicturesTests : ScreenFixture
         for (var step = 0; step < 12; step++)
         {
             ExpectSameAsFullRedraw(renderer, $"step {step}");
-            mover.Position -= new Vector2(0.13f, 0.01f); // moves across the hole in the mask
-            mover.Scale = new(step is 4 or 5 or 6 or 7 or 8 ? 40 : 1); // covers most of the screen for some steps
+            mover.Position -= new Vector2(0.13f, 0.01f); // moves the red square across the hole in the mask
+            mover.Scale = new(step is 4 or 5 or 6 or 7 or 8 ? 40 : 1); // in steps 5 to 9, the red square covers most of the screen
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class FingerTests : ScreenFixture
     {
         List<Finger> fingers = [];
         Sdl.WatchEvents((_, _) => { }, (_, _, _, _) => { }, fingers.Add, () => { });
-        GC.Collect(); // collects the callbacks of earlier tests, which SDL must not call any more
+        GC.Collect(); // frees the callbacks of earlier tests: if SDL still called them, the process would crash
         var library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : "libSDL2-2.0.so.0", typeof(Sdl).Assembly, null);
         var data = Marshal.AllocHGlobal(56);
         Marshal.Copy(new byte[56], 0, data, 56);

@@ -21,7 +21,7 @@ public abstract class PlayedBoard<T> where T : PlayGameController
         Assert.That(Session.Play(tile, tile.Next(direction)!), "the board settles");
     }
 
-    /// <summary>Uses an ability on tiles like a booster, which ends the turn.</summary>
+    /// <summary>Uses an ability on tiles like a booster, and waits until the board settles. This doesn't count as a move.</summary>
     public void Use(Ability ability, params Tile[] tiles)
     {
         Assert.That(Session.CanUseAbility(ability, tiles), "the ability can be used");

@@ -5,7 +5,7 @@ using Tarnwick;
 
 namespace Coppermere.Support;
 
-/// <summary>A game without a stage, on a device without stored data. Tests must take the errors that they expect.</summary>
+/// <summary>A game without a stage, on a device without stored data. Background errors fail the test unless it calls <see cref="TakeErrors"/>.</summary>
 public abstract class ServicesFixture
 {
     private readonly List<string> _errors = [];
@@ -59,7 +59,7 @@ public abstract class ServicesFixture
         return task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Replaces the configuration file that is shipped with the game, and removes all its other files.</summary>
+    /// <summary>Makes this configuration the only file that is shipped with the game, for this test.</summary>
     protected static void Configure(string json) => Ship(("vovuzorudid.configuration", json));
 
     /// <summary>Replaces all files that are shipped with the game, for this test.</summary>

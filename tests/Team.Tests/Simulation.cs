@@ -28,7 +28,7 @@ internal sealed class Simulation : IDisposable
         LocalServers.Add("simulation", Answer);
     }
 
-    /// <summary>A Monday on which a season of the team rush begins.</summary>
+    /// <summary>Current time of the server. The simulation starts on a Monday on which a season of the team rush begins.</summary>
     public DateTime Now { get; set; } = new(2024, 1, 15, 8, 0, 0, DateTimeKind.Utc);
 
     public DataTree Tree { get; } = new();
@@ -61,7 +61,7 @@ internal sealed class Simulation : IDisposable
         }
     }
 
-    /// <summary>Sends a request that doesn't come from a player.</summary>
+    /// <summary>Sends a raw request to the server, such as a damaged one.</summary>
     public async Task<HttpResponseMessage> Send(string request) => await _server.Answer(new() { Content = new StringContent(request) }, default);
 
     public void Dispose()

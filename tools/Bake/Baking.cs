@@ -14,7 +14,8 @@ public static class Baking
     /// </summary>
     public const string TogetherList = "together.txt";
 
-    private const string Small = " small"; // follows the hash in the stamp file if the atlas is compressed as much as possible
+    // Follows the hash in the stamp file, which shows whether the atlas is up to date. Means that the atlas is compressed as much as possible.
+    private const string Small = " small";
 
     /// <param name="baked">Folder for the atlas.</param>
     /// <param name="isAlwaysLoaded">Keeps the pages on the graphics card, except for large drawings. Otherwise, the game loads them when needed.</param>

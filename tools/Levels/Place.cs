@@ -32,7 +32,7 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
     public static Place Of(int level) => level switch
     {
         <= 7 => new(95, 100, Careless: 95),
-        9 or 11 => new(80, 100, Careless: 50), // people win these levels with boosters, which the automatic players don't use
+        9 or 11 => new(80, 100, Careless: 50), // easier targets, because the automatic players don't use the boosters with which people win
         <= 12 => new(85, 100, Careless: 80),
         < LevelsPerLand => new(80, 100, Careless: 65),
         LevelsPerLand => new(70, 90, Careless: 0),

@@ -53,7 +53,7 @@ internal static class Archives
     {
         const ushort anyProcessor = 0x14C;
         byte[] start = [(byte)'M', (byte)'Z', 0x90, 0];
-        var searchFrom = 1; // not 0, because the program itself can begin like a library
+        var searchFrom = 1; // skips the first byte, because the program itself can begin with the same bytes as a library
         while (program.AsSpan(searchFrom).IndexOf(start) is >= 0 and var distance)
         {
             var position = searchFrom + distance;

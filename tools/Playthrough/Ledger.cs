@@ -82,7 +82,7 @@ internal sealed partial class Ledger(string folder)
         List<int> allowed = [_owned.GetValueOrDefault(item)];
         foreach (var entry in _entries.Where(entry => entry.Item == item))
         {
-            if (entry.Before != allowed[^1]) return [allowed[^1]]; // the log doesn't continue from the last count, which Compare reports
+            if (entry.Before != allowed[^1]) return [allowed[^1]]; // a change wasn't logged: allows only the count before it, so that Compare reports a fault
             if (entry.IsStored || DateTime.UtcNow - entry.LoggedAt > MaxStoreDelay) allowed.Clear();
             allowed.Add(entry.After);
         }

@@ -43,7 +43,7 @@ test.CheckClick("the shop asks before it sells", 600, 500);
 test.Click(490, 820);
 test.Check("the purchase is stored", desktop => Ledger.Read(Path.Combine(desktop.PlayersFolder, "Coppermere"))[Items.Coin] >= 100);
 test.Check("the player has an account", desktop => Directory.EnumerateFiles(Path.Combine(desktop.PlayersFolder, "Coppermere", "servers", "accounts")).Any());
-// The second message is for Windows, which always has a screen.
+// Windows always has a screen. There, the game reports that the graphics card can't draw.
 test.Check("without a screen, the game reports the problem", _ => Desktop.StartWithoutScreen(game) is (1, "Coppermere Match3 needs a screen, and there is none."
     or "Coppermere Match3 can't draw on this machine. Please install the newest driver of its graphics card."));
 return test.Report();

@@ -63,7 +63,7 @@ async Task Disconnect()
 {
     TeamDBController.Instance.Clear();
     await database.Disconnect();
-    await TeamDBController.Instance.Presence; // if the program ran only briefly, the player's online state may not have been sent yet
+    await TeamDBController.Instance.Presence; // waits until the player's online state is sent, which may still be in progress after a short run
 }
 
 void ReadLines()

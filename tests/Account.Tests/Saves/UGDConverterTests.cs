@@ -65,7 +65,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
     public void Game_of_an_earlier_version_is_loaded_completely(bool isSaved)
     {
         var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");
-        if (!isSaved) Preferences.Current = new(folder) { IsOpenElsewhere = true }; // so that the test doesn't change the files in this folder
+        if (!isSaved) Preferences.Current = new(folder) { IsOpenElsewhere = true }; // prevents writing, so that the sample files stay unchanged
         Restart();
         var spring = SeasonQuestManager.Of(Season.NewSpring);
         var events = EventController.ManagedEvents.Where(controller => controller is not SeasonQuestManager || controller == spring);

@@ -11,7 +11,7 @@ public sealed class BlastTests
     {
         ["line"] = new RemoveLineWithSpreadAbility(LineDirection.VERTICAL, new(0), includeCenter: true),
         ["line booster"] = new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true),
-        // the next two have no colors, because the animation doesn't need them
+        // no colors are set for the next two abilities, because their animation doesn't need them
         ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION),
         ["wide cross"] = new RemoveWideCrossWithSpreadAbility(),
         ["diagonals"] = new RemoveDiagonalCrossAbility(new(0)),

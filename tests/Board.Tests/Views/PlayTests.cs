@@ -29,7 +29,7 @@ public sealed class PlayTests
         }
     }
 
-    // Each obstacle is hit for two reasons: at different times if a view plays animations, and at the same time without a view.
+    // With a view, its animations delay some of the hits. Without a view, the obstacle takes all of them at the same time.
     [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "An obstacle hit by a match and by the line that it triggers")]
     [TestCase("f b c d e/b c d a e/#5 a a e f/b c d b a", 3, 2, Direction.DOWN, 4, TestName = "An obstacle hit by a match")]
     [TestCase("b #5 b/a c d/d % b", 1, 0, Direction.RIGHT, 3, TestName = "An obstacle hit by the beams of a rainbow")]

@@ -19,7 +19,7 @@ public sealed class FlyAwayTests
         }
     }
 
-    // The goal asks for "b", the piece above the time bomb.
+    // The goal asks for "b", which is on the tile above the time bomb.
     [TestCase(1, 5, "1,0", TestName = "A time bomb in its last turn has priority over goals")]
     [TestCase(2, 5, "1,1", TestName = "A time bomb with turns left has no priority over goals")]
     [TestCase(1, 0, "1,1", TestName = "A time bomb has no priority without moves left")]

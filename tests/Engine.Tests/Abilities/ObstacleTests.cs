@@ -4,7 +4,7 @@ public sealed class ObstacleTests
 {
     private const string Rows = "abcabc/bcabca/cabcab/abcabc/bcabca";
 
-    // The ability is activated on the first tile and stopped on the second. Shielded tiles are marked with *.
+    // The ability starts on the first tile, and an obstacle on the second tile stops it. Tiles shielded by the obstacle are marked with *.
     [TestCase(false, 0, 2, 2, 2, "....../....../...***/....../......")]
     [TestCase(false, 1, 1, 2, 2, "..*.*./..**../...***/....../......")]
     [TestCase(true, 0, 2, 2, 2, "....**/...***/...***/...***/....**")]

@@ -62,7 +62,7 @@ public sealed class RainbowTests
         Assert.That(withView.Session.Random.ReferenceCount, Is.EqualTo(withoutView.Session.Random.ReferenceCount), "random numbers used");
     }
 
-    // The ability is told which tile has the rainbow's partner (second target), and which one the rainbow (third target).
+    // The ability's targets are the tile of the merge, the tile of the rainbow's partner, and the tile of the rainbow.
     [TestCase("-a % b a", true, TestName = "Possible if the board has the partner's color")]
     [TestCase("-a % b c", false, TestName = "Impossible if no piece has the partner's color")]
     [TestCase("- % b c", true, TestName = "Possible with any color if the partner has none")]

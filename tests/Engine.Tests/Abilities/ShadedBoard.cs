@@ -10,7 +10,7 @@ internal static partial class ShadedBoard
 
     public static string Hits(this TestBoard board) => board.Map(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE) ? '.' : '*');
 
-    // A piece and the entities above it.
+    // Finds the symbols of a piece and of the entities above it.
     [GeneratedRegex(@"[^a-z#%/]*[a-z#%]\d?")]
     private static partial Regex Cell();
 }

@@ -37,7 +37,7 @@ public sealed class EaterTests
         Assert.That(board.Session.GetEntityCount(new NormalPiece(new(0))), Is.EqualTo(remaining));
     }
 
-    // Eaters act only after a move, so this method makes one by hitting the lower right piece.
+    // Eaters act only in the play state. This method enters that state by hitting the lower right piece.
     private static TestBoard Settle(string rows, params Mission[] missions)
     {
         TestBoard board = new(rows, missions: missions);

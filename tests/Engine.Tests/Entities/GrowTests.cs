@@ -2,7 +2,7 @@ namespace Dovudaz.Tests.Entities;
 
 public sealed class GrowTests
 {
-    // Each case: a board, the column of the move, and then the durability and the number of grow pieces.
+    // Each case: a board, the column of the move, and the expected durability and number of grow pieces.
     [TestCase("GROW2 c d a a b/c d c b d a", 5, 3, 2, TestName = "Grows and spreads if not hit")]
     [TestCase("GROW2 a a b/c d c a", 3, 1, 1, TestName = "Does not grow if hit")]
     public void Grow_piece_grows_after_a_turn_without_hits(string rows, int x, int durability, int count)

@@ -56,7 +56,7 @@ public sealed class ViewTests
         Run(() => board.Session.Settle());
         Assert.That((board.ToString(), log.Errors.Count), Is.EqualTo((".../bcb", 0)));
 
-        // Runs the work on a new thread and waits for it. On the test's own thread, awaited code would continue in the background.
+        // Runs the work on a new thread and waits for it. On NUnit's thread, code after an await would continue on a thread of the pool.
         static void Run(Action work)
         {
             Thread thread = new(() => work());

@@ -57,7 +57,7 @@ public sealed class PreferencesTests
     public void Deleting_all_values_also_deletes_the_backups()
     {
         foreach (var file in (string[])["preferences.json", "preferences.json.last"])
-            File.WriteAllText(Path.Combine(_folder, file), "{\"Integers\":{\"coins\":2"); // both files are damaged, so they are renamed and kept
+            File.WriteAllText(Path.Combine(_folder, file), "{\"Integers\":{\"coins\":2"); // the file and its backup are damaged, so they are renamed and kept
         var preferences = new Preferences(_folder);
         foreach (var coins in new[] { 3, 4 })
         {

@@ -105,7 +105,7 @@ public sealed class AccountTests
         Until(() => Texts.Contains("Guest 4821"));
         var stored = Preferences.Current;
         stored.SetInt("coins", 7);
-        _deletion = ""; // an empty response, because the server must not be asked
+        _deletion = ""; // the game must not ask the server: this empty response would prevent the deletion
         Delete(Notices.GameDeleted.Name);
         Assert.That(stored.GetInt("coins"), Is.Zero);
     }

@@ -32,7 +32,8 @@ public sealed class CloudSaveTests
         var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
         second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
         UntilPopup(second, nameof(NoticePopup));
-        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // these clicks are ignored
+        // These clicks are ignored: in the first second, the buttons take no clicks, because the answer can't be undone.
+        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing);
         Answer(second, nameof(NoticePopup), "Keep it");
         Answer(second, Notices.GameSaved.Name, "OK");
         UntilMapShows(second, level);
@@ -167,7 +168,7 @@ public sealed class CloudSaveTests
     private static void UntilMapShows(OpenMap map, string level) =>
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
-    /// <summary>Opens a game in which the player is choosing a name to sign in.</summary>
+    /// <summary>Opens a game that shows the sign-in popup, in which the player picks a name.</summary>
     private static OpenMap OpenGame(int won, SignInProvider? provider = null, bool restoresGame = false)
     {
         provider ??= SignInProvider.All[0];

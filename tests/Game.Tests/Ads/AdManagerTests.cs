@@ -231,7 +231,7 @@ public sealed class AdManagerTests : IMediationHelper
 
     [TestCase(StoreType.GoogleStore, "IN", true)]
     [TestCase(StoreType.GoogleStore, "OUT", false)]
-    [TestCase(StoreType.None, "IN", false)] // desktop edition
+    [TestCase(StoreType.None, "IN", false)] // the desktop edition shows no ads when the player returns
     public void Resuming_shows_an_ad_only_in_mobile_stores_with_a_zone_for_it(StoreType store, string when, bool isShown)
     {
         SetFile("InterstitialZone", $$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]""");

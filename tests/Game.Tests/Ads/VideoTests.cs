@@ -38,7 +38,7 @@ public sealed class VideoTests
     [Test]
     public void Closing_the_game_during_a_video_causes_no_error()
     {
-        using var game = new GameScreen(); // fails the test at its end if an error was logged
+        using var game = new GameScreen(); // its Dispose method fails the test if an error was logged
         AdManager.Instance.SetMediationHelper(new LocalVideoAds());
         ((IVideoAds)AdManager.Instance).Show("test").Forget();
         game.Step(60);

@@ -119,7 +119,7 @@ public sealed class RankingPopupTests
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         PassUntil(RankingManager.State.ENDED); // the competition ends while the popup is open
         map.Step(60);
-        for (var update = 0; update < 2; update++) challenge.Changed.ThrottleInvoke(challenge); // the popup gets the second update later
+        for (var update = 0; update < 2; update++) challenge.Changed.ThrottleInvoke(challenge); // the popup gets both as one update, a second later
         Press("Claim", "TeamChallengePopup");
         Assert.That((Wallet.GetItemCount("coin") >= 200, challenge.GetState()), Is.EqualTo((true, RankingManager.State.NONE)));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));

@@ -9,7 +9,7 @@ public sealed class IdleTests
         using var game = new PlayedGame();
         game.Open(9);
         game.UntilReady();
-        var movingFrames = new List<int> { 0 }; // one number for each animation or pause: how many frames had movement, 0 for a pause
+        var movingFrames = new List<int> { 0 }; // counted frames with movement: one number for each animation, and 0 for each pause
         for (var second = 0; second < 20; second++)
         {
             var moved = 0;

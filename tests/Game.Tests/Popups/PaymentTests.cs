@@ -232,7 +232,7 @@ public sealed class PaymentTests
         {
             var closed = answers.Length > 0 ? BundlePopup.Kind.Show(bundle) : BundlePopup.OpenAutomatically(bundle);
             game.Until(() => !PopupManager.IsChanging);
-            game.Step(540); // nine seconds, besides the time in which the popup opens
+            game.Step(540); // nine seconds after the popup has opened completely
             foreach (var answer in answers)
             {
                 Pay(game, TallymanConfig.GetShopItemByID(bundle)!.GetPriceString());

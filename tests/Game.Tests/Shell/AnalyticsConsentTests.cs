@@ -21,7 +21,7 @@ public sealed class AnalyticsConsentTests
 
     private string _folder;
     private long _days;
-    private IReadOnlyList<string> _stored = []; // keys stored at the end of the last day, before the player's answer
+    private IReadOnlyList<string> _stored = []; // keys stored at the end of the most recent day, just before the player's answer
 
     [SetUp]
     public void Begin() => (_folder, _days) = (Directory.CreateTempSubdirectory().FullName, 0);
@@ -40,7 +40,7 @@ public sealed class AnalyticsConsentTests
         Assert.That(ReadSentData(), Is.EqualTo(sent));
     }
 
-    /// <returns>Everything sent until the player answers, at the end of the day.</returns>
+    /// <returns>Everything sent on this day and all days before. The player answers the question about consent after that.</returns>
     private string PlayDay(bool? answer)
     {
         using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);

@@ -20,7 +20,8 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         TallymanStage.Session = null;
         TallymanLogger.SetAlias("dailyspin", "turn");
         Wallet.Gain("dailyspin", 1, "daily");
-        RewardManager.GiveRewards([new(RewardType.TIME, "liner", 90), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt"); // 90 and 60 minutes
+        // Gives 90 minutes of free line boosters, and 60 minutes with six lives.
+        RewardManager.GiveRewards([new(RewardType.TIME, "liner", 90), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt");
         Wallet.Gain("coin", 250, "daily");
         Sales.HourOfHearts.TryToBuy();
         Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values.SkipLast(1))), Is.EqualTo(

@@ -56,7 +56,7 @@ public sealed class BundleOfferTests : NewPlayer
     {
         GoTo(DayOfWeek.Wednesday);
         PlayerInfo.Clear(8);
-        Assert.That(BundleOffers.CanShowForce(Beginner), Is.False); // the offer has no time limit yet, so it isn't repeated
+        Assert.That(BundleOffers.CanShowForce(Beginner), Is.False); // only offers with a running time limit are shown again
         BundleOffers.SetTimer(Beginner, DateTimeWrapper.Now.AddDays(1));
         Assert.That(BundleOffers.CanShowForce(Beginner));
         BundleOffers.SetDidLeaveNow(Beginner);

@@ -27,7 +27,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     public void Purchases_are_confirmed_after_the_goods_are_stored_and_delivered_only_once()
     {
         Tallyman.Initialize(this);
-        _paid(new("first", "coin70")); // paid in an earlier run of the game, because no purchase is in progress
+        _paid(new("first", "coin70")); // stands for a payment from an earlier run of the game
         _paid(new("first", "coin70"));
         Restart();
         Tallyman.Initialize(this);

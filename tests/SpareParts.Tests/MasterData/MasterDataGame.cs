@@ -1,6 +1,6 @@
 namespace Coppermere.SpareParts.Tests.MasterData;
 
-/// <summary>Master data needs a running game, which holds the player's records.</summary>
+/// <summary>Starts a game loop, because it holds the list of the player's records for levels and other master data.</summary>
 [SetUpFixture]
 public sealed class MasterDataGame
 {

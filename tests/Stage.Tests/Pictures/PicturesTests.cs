@@ -35,7 +35,7 @@ public sealed class PicturesTests
         AtlasFile.Write(
             Path.Combine(folder, "lands" + AtlasFile.Extension),
             [
-                // Three pixels: grass, shaded grass, and half-transparent grass at an edge.
+                // The meadow has three pixels: grass, shaded grass, and half-transparent grass at an edge.
                 new(1, 3, [0, 200, 0, 255, 0, 180, 0, 255, 0, 100, 0, 128], IsAlwaysLoaded: false),
                 new(1, 3, [0, 0, 0, 0, 64, 64, 64, 128, 0, 0, 0, 0], IsAlwaysLoaded: false),
             ],

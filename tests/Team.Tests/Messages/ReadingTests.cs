@@ -73,7 +73,7 @@ public sealed class ReadingTests
             yield return value;
             if (table.GetType().GetMethod(property.Name.Replace("Length", ""), [typeof(int)]) is not { } element) continue;
             if ((int)value! > size) Assert.Fail($"{value} elements can't be in {size} bytes.");
-            if (element.ReturnType == typeof(byte)) continue; // the last loop reads lists of bytes
+            if (element.ReturnType == typeof(byte)) continue; // the loop at the end of this method reads lists of bytes
             for (var i = 0; i < (int)value; i++)
             {
                 var item = element.Invoke(table, [i]);

@@ -3,7 +3,7 @@ using VelModule.Network;
 
 namespace VelModule.Probeboard.Tests.Runs;
 
-/// <summary>Writes table rows through the spreadsheet service to CSV files.</summary>
+/// <summary>Writes table rows to CSV files, through a local copy of the online spreadsheet service.</summary>
 public sealed class SheetTests : ServicesFixture
 {
     private readonly GoogleSheetManager _sheets = new("tests");

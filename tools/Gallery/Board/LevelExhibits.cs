@@ -13,7 +13,7 @@ internal static class LevelExhibits
     private const int Rows = 5;
     private const float Zoom = 0.24f; // scale of the boards when a whole episode is shown
 
-    private static readonly Vector2 Spacing = new(1.8f, 2.5f); // distance between neighboring boards in world units
+    private static readonly Vector2 Spacing = new(1.8f, 2.5f); // distance between the centers of neighboring boards, in world units
 
     private static readonly string Folder = Path.Combine(GameContent.Folder, LevelFiles.Folder);
 

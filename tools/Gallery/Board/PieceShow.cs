@@ -11,7 +11,7 @@ namespace Coppermere.Gallery.Board;
 /// </summary>
 internal sealed class PieceShow : Trait, IDisposable
 {
-    private const float Pause = 0.8f; // seconds from one animation to the next
+    private const float Pause = 0.8f; // seconds from the start of one animation to the start of the next
 
     private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;

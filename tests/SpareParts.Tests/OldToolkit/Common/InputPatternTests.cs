@@ -16,8 +16,8 @@ public sealed class InputPatternTests : StageFixture
     [TestCase("1 2 3 5 7", "12357")]
     [TestCase("5 - 5", "5")]
     [TestCase("9 - 6", "96")]
-    [TestCase("1 2 3 2 -", "")] // the finger is lifted between the keys
-    [TestCase("- 5", "")] // the finger touches down between the keys
+    [TestCase("1 2 3 2 -", "")] // the finger is lifted in a gap between the keys
+    [TestCase("- 5", "")] // the finger touches down in a gap between the keys
     public void Recognizes_patterns_by_the_touched_keys(string stroke, string expected)
     {
         Draw(stroke);
