@@ -67,7 +67,7 @@ public sealed class Level : GameStage
         Session.HandleUserInput([tile, tile.Next(direction)!]);
     }
 
-    /// <summary>Plays the first possible move again and again, and asserts that no error occurs.</summary>
+    /// <summary>Plays up to twelve moves, always the one with the highest priority, and asserts that the board settles and its views match.</summary>
     public void AssertPlaysOn()
     {
         for (var move = 0; move < 12; move++)

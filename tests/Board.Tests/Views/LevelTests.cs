@@ -1,8 +1,8 @@
 namespace Custom.Tests.Board;
 
 /// <summary>
-/// Plays every obstacle and every tenth level with its views, always with the first possible move. The automatic player
-/// tests all levels.
+/// Plays every obstacle and every tenth level with its views, always with the move that has the highest priority.
+/// The automatic player tests all levels.
 /// </summary>
 public sealed class LevelTests
 {

@@ -9,7 +9,7 @@ using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>A level that is played automatically with the best moves.</summary>
+/// <summary>A level that is played automatically, always with the move that has the highest priority.</summary>
 internal sealed class PlayedBoard : Trait, IDisposable
 {
     private const double SecondsPerMove = 0.4;
