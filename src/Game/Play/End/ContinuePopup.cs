@@ -72,7 +72,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         var offer = level.Offer;
         _info = new("Field", new Box(520, 186), new Image("panel_inner"))
         {
-            new Thing("Badge", new Box(122, 126, -176, 0), new Image(level.Result.NeedsTimeOnly ? "timebomb_red" : "moves"))
+            new Thing("Badge", new Box(122, 126, -176, 0), new Image(level.Result.NeedsSnoozeOnly ? "timebomb_red" : "moves"))
             {
                 new Thing("Text", Box.Fill(0, 4, 0, 0), new Label($"+{ContinueInfo.AddMove}", 62, GameText.OnBlue)),
             },
@@ -103,7 +103,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private static string TextOf(LostLevel level) =>
         $"{MovesText(level, ContinueInfo.AddMove)}  {(level.Offer.Cost == 0 ? "Free!" : $"<sprite=0> {level.Offer.Cost}")}";
 
-    private static string MovesText(LostLevel level, int moves) => level.Result.NeedsTimeOnly ? $"Snooze +{moves}" : $"+{moves} moves";
+    private static string MovesText(LostLevel level, int moves) => level.Result.NeedsSnoozeOnly ? $"Snooze +{moves}" : $"+{moves} moves";
 
     private Thing VideoAdButton(LostLevel level) =>
         new TextButton(ButtonStyle.Orange, $"{MovesText(level, MovesForVideoAd)}  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget())

@@ -23,7 +23,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     public int RemainMove { get; } = Session.GetAllowedMove();
 
     /// <summary>An alarm clock ended the level while moves were left. Continuing adds moves to the clocks' countdowns, not to the level.</summary>
-    public bool NeedsTimeOnly => EndReason == GameEndReason.TIME_BOMB && RemainMove > 0;
+    public bool NeedsSnoozeOnly => EndReason == GameEndReason.TIME_BOMB && RemainMove > 0;
 
     public int Score => Session.Score;
 
