@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Gauge with an icon that moves with the end of the fill. The icon shrinks at both ends of the bar.</summary>
 public sealed class GaugeHandler : Part
 {
-    private const float SideCurveEnd = 0.04f; // the icon has its full size beyond this share of the bar from either end
+    private const float SideCurveEnd = 0.04f; // share of the bar at either end in which the icon on the end of the fill shrinks
 
     private readonly Gauge _gauge;
     private readonly Thing _icon;

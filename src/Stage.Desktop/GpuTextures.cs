@@ -29,7 +29,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     private int _lastUpload;
     private int _lastDrawn;
     private int _framesUntilFree;
-    private long _garbage; // bytes that were decompressed for the card or released by it, and can be collected
+    private long _garbage; // bytes of texture data no longer in use; when there are enough, the garbage collector is called
 
     /// <summary>Screen pixels per picture unit. By default there is no limit, and all textures get their full size.</summary>
     public float Zoom { get; set; } = float.PositiveInfinity;
@@ -157,7 +157,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     private int WantedQuarters(Texture texture) =>
         texture.IsOnDemand || texture.IsNeededSoon || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : MinQuarters;
 
-    /// <summary>Size at which a texture looks sharp, in quarters of its width.</summary>
+    /// <summary>Size of the smallest copy that still looks sharp at the current zoom, in quarters of the texture's width.</summary>
     private int SharpQuarters(Texture texture)
     {
         if (!texture.NeedsMipmaps || Math.Min(texture.Width, texture.Height) < MipmapChain.AllQuarters) return MipmapChain.AllQuarters;

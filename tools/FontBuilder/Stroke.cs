@@ -44,7 +44,7 @@ internal sealed record Stroke(List<Curve> Curves, Ending Ending)
     /// absolute, with y up. In addition:
     /// N x y    a quarter turn that starts vertically and ends horizontally,
     /// E x y    a quarter turn that starts horizontally and ends vertically,
-    /// P k      the pen's pressure from here on,
+    /// P k      the pen's pressure from here on (1 = full width),
     /// F        closes the stroke, which must run clockwise, and fills it.
     /// A line to the current point draws a dot.
     /// </summary>

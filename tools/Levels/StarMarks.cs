@@ -3,8 +3,9 @@ using Dovudaz;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Calculates the scores for one, two and three stars. Each star needs at least a quarter more points than the one before. Every win gets one
-/// star, at least half of the wins get two stars, and at least a third get three. Nearly all wins with a third of the moves left get three, too.
+/// Calculates the scores for one, two and three stars from the wins of the automatic player. Each star needs at least a quarter more points than
+/// the one before. Every win gets one star, at least half of the wins get two stars, and at least a third get three. Nearly all wins with a third
+/// of the moves left get three, too.
 /// </summary>
 internal static class StarMarks
 {

@@ -6,7 +6,7 @@ public enum SocialLogoutReason
 
     Migration,
 
-    /// <summary>The sign-in is no longer linked to this account.</summary>
+    /// <summary>The player's social sign-in, such as Google, is no longer linked to this device's game account.</summary>
     LinkDisconnected,
 
     NeedUpdateClient,

@@ -1,9 +1,9 @@
 namespace VovUzorudid.Mirrorleaf;
 
 // Requests to the server for saved games, and its responses. Members are named as in the protocol. A game consists of parts; each part is
-// a text with its own key. The server gives each version of a game a new stamp.
+// a text with its own key. The server gives each version of a game a new random ID, its stamp.
 
-/// <param name="lastUpdatedAt">The server's stamp of the version on this device. "NONE" if there is none.</param>
+/// <param name="lastUpdatedAt">ID that the server gave the version on this device; "NONE" if there is none. Not a time, despite the name.</param>
 /// <param name="keyCounts">Number of parts on this device.</param>
 /// <param name="uploadId">ID of the last upload that this device has tried. The server's response may have been lost.</param>
 public sealed record LoadDataIfNotEqualParam(string deviceId, string lastUpdatedAt, int keyCounts, string? uploadId = null);
@@ -14,7 +14,7 @@ public sealed record UpdateDeviceIdParam(string deviceId);
 
 public sealed record UpdateDeviceIdResult(string? result, string? reason);
 
-/// <param name="lastUpdatedAt">The server's stamp of the version that this upload is based on.</param>
+/// <param name="lastUpdatedAt">ID that the server gave the version on which this upload is based. Not a time, despite the name.</param>
 /// <param name="uploadId">Unique ID of this upload.</param>
 public sealed record ReplaceDataIfNotEqualParam(string deviceId, string lastUpdatedAt, Dictionary<string, string> clientData, string? uploadId = null);
 

@@ -6,7 +6,7 @@ namespace VovUzorudid.Mirrorleaf;
 /// <summary>Converts everything that the player has, except the records of levels.</summary>
 internal sealed class UGDConverter : DataConverterBase
 {
-    // Classes that own the data. PlayerInfo comes first, because other data depends on the highest cleared level.
+    // Classes that own parts of the saved game. PlayerInfo is loaded first, because others need the highest cleared level.
     private static readonly (Action<UGD> Save, Action<UGD> Load)[] Owners =
     [
         (PlayerInfo.SaveData, PlayerInfo.LoadData),

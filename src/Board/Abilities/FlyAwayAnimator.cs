@@ -6,7 +6,7 @@ namespace Custom;
 public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, ColorIndex color)
 {
     private const float PictureAngle = -50; // turns the picture, whose nose points to the upper right, until it points to the right
-    private const float InSight = 15; // degrees between the rocket's direction and the target at which it stops turning
+    private const float InSight = 15; // once the target is less than this many degrees off, the rocket flies directly at it
     private const float MaxTurn = 540;
     private const float Margin = 0.35f; // min distance from the window's left and right edge, in world units
 

@@ -8,7 +8,7 @@ public sealed class BossView : CustomEntityView
     private const float MoodSeconds = 0.5f;
     private const float JumpHeight = 150;
     private const float JumpSeconds = 0.55f;
-    private const int TilesOfPicture = 2; // width of the boss's picture in tiles
+    private const int TilesOfPicture = 2; // width of the boss's picture in tiles, before it is scaled to the size of the boss
 
     private static readonly Vector2 Paw = new(-75, 66); // position of the raised paw, measured from the boss's center
 
@@ -38,7 +38,7 @@ public sealed class BossView : CustomEntityView
         return hit;
     }
 
-    /// <summary>Throws the new piece wrapped in a bundle.</summary>
+    /// <summary>Shows the boss throwing a bundle to the target, where the new piece then appears.</summary>
     public override Task? OnThrow(Vector2 target)
     {
         if (Board is not { } board) return null;

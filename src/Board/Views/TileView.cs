@@ -78,7 +78,7 @@ public sealed class TileView : Recycler
     /// <summary>Tells the pieces on and above this tile how far the piece that landed here has fallen.</summary>
     public void SendMoveDistance(int distance) => Columns.SendMoveDistance(this, distance);
 
-    /// <summary>Pushes movable pieces away from a world position. The task ends when they are back.</summary>
+    /// <summary>Pushes this tile's movable pieces away from a world position. The task ends when they are back.</summary>
     public Task AnimateShockWave(float strengthMultiplier, Vector2 origin) =>
         Task.WhenAll(GetCanMoveEntityViews().ConvertAll(view => view.DoShockWaveMove(origin, strengthMultiplier)));
 

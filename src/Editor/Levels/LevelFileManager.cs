@@ -158,7 +158,7 @@ public sealed class LevelFileManager
         Level.Modified = false;
     }
 
-    /// <summary>Creates a plain board under the next free number, and saves it at once.</summary>
+    /// <summary>Creates a plain board under the next free number after the open level, and saves it at once.</summary>
     public async Task CreateNewLevel()
     {
         if (!await ConfirmLeaving()) return;

@@ -69,7 +69,7 @@ internal static class PlaceChecks
         }
     }
 
-    /// <summary>Checks that players can see and reach all shades, which designers know as cookies.</summary>
+    /// <summary>Warns about shades, called cookies in the editor, that are hidden or can't be hit because of what lies on them.</summary>
     public static void CheckCookies(IGameController level, LevelVerifyResult result)
     {
         foreach (var tile in level.Tiles.Where(tile => tile.HasLayer(Layer.SHADE)))

@@ -9,8 +9,8 @@ public interface IRandomColorCalculator
 }
 
 /// <summary>
-/// Chooses the colors so that the board has no match yet, but a possible move. Works on a copy, so that the number of attempts
-/// doesn't change the random numbers of the session.
+/// Chooses the colors so that the board has no match yet, but a possible move. Works on a copy of the session, so that the
+/// number of attempts doesn't change the session's random numbers.
 /// </summary>
 public class Match3RandomColorCalculator : IRandomColorCalculator
 {

@@ -4,7 +4,7 @@ namespace Dovudaz;
 
 /// <summary>
 /// Protects a session from errors in its view: exceptions are logged, animations that don't end time out, and every tile of an ability is
-/// reported exactly once.
+/// reported to the session exactly once.
 /// </summary>
 internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPlayGameView
 {

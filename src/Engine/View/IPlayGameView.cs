@@ -53,7 +53,7 @@ public interface IPlayGameView : IGameView
     /// </summary>
     Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete);
 
-    /// <summary>Throws copies of an entity. Reports each tile on which a copy lands, like <see cref="OnPrepareAbility"/>.</summary>
+    /// <summary>Throws copies of an entity. Calls onTileComplete for each tile when its copy lands, as in <see cref="OnPrepareAbility"/>.</summary>
     Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete);
 
     // Entities that are created, changed or hidden

@@ -62,7 +62,7 @@ internal static class AutomaticPopups
     /// <summary>Queues the first popup of <see cref="All"/> that is due.</summary>
     public static void Queue()
     {
-        if (PopupManager.CurrentPopup is not null) return; // only the map below a popup has changed; the player hasn't just entered it
+        if (PopupManager.CurrentPopup is not null) return; // not a visit: the map was redrawn below a popup, or opened to report a damaged level
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
         Gift.RememberVisit(); // also called when the game is paused, but some players never pause it
         foreach (var (isDue, queue) in All)

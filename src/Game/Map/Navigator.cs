@@ -16,7 +16,7 @@ public sealed class Navigator : Part
         Thing.Scale = default;
     }
 
-    /// <param name="direction">1 if the level is above the visible area, -1 if below, 0 if visible.</param>
+    /// <param name="direction">1 if the player's next level is above the visible area of the map, -1 if below. 0 hides the arrow.</param>
     public void Point(int direction)
     {
         if (direction == _direction) return;

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>A tip with its pictures, shown as a recipe card.</summary>
 public sealed class TipCard : Part
 {
-    private const float MaxWidth = 470; // width of all pictures together
+    private const float MaxWidth = 470; // max width of all pictures together, in canvas units; if there are many, each one gets smaller
     private const float MaxPictureSize = 84;
     private const float SizeInStack = 0.56f;
     private const float HeightRatio = 1.1f; // height / width of a picture

@@ -6,7 +6,7 @@ namespace VelModule.TWConsent;
 /// <summary>Shows a message that the player can only confirm.</summary>
 public sealed class TranslatedNotice : BasePopupHandler<TranslatedNotice.NoticeText>
 {
-    /// <summary>Returns true if the player has confirmed the message, or false if something else has closed it.</summary>
+    /// <summary>Opens the message. The result is true if the player has confirmed it, or false if something else has closed it.</summary>
     public static readonly PopupKind<NoticeText, bool> Kind = new(nameof(TranslatedNotice), () => new TranslatedNotice());
 
     public override void OnEscape() => Close(true);

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Target rules for fly-aways that clear the whole path of a treasure, nearest tile first, instead of only the first tile below it.</summary>
+/// <summary>Lets fly-away pieces aim at any tile on a treasure's path, the nearest first, instead of only the first tile below it.</summary>
 public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 {
     // Entities through which pieces can fall

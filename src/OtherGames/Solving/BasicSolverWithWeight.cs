@@ -10,7 +10,7 @@ public sealed record BasicSolverWithWeight(
 
     public IWeightStrategy WeightStrategy => _weights;
 
-    /// <returns>Result of the last run.</returns>
+    /// <returns>Result of the last of the <see cref="RepeatCount"/> runs, or of the run that was canceled.</returns>
     public async Task<SolverResult> StartSolver(PlayGameController controller, Func<Task>? nextFrame = null, CancellationToken cancellation = default)
     {
         SolverResult result;

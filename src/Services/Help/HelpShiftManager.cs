@@ -8,7 +8,7 @@ public sealed class HelpShiftManager
     private readonly OrderedDictionary<string, string> _customMetaData = [];
     private readonly Action<string> _showAddress;
 
-    /// <param name="showAddress">Shows the mail address, so that players can copy it into another program.</param>
+    /// <param name="showAddress">Called when a player asks for help. Shows the makers' mail address, which can be copied into another program.</param>
     public HelpShiftManager(Action<string> showAddress)
     {
         _showAddress = showAddress;

@@ -11,7 +11,7 @@ public sealed record ConfigurationTable
 
     private static readonly Shipped<ConfigurationTable> Shipped = new("vovuzorudid.configuration", Read, () => new());
 
-    /// <summary>The file can't be read, for example because a player has edited it.</summary>
+    /// <summary>The file is missing or damaged, for example because a player has edited it. Built-in values replace it.</summary>
     public static bool IsDamaged => Shipped.IsBuiltIn;
 
     internal static ConfigurationTable Current => Shipped.Value;

@@ -9,7 +9,7 @@ public sealed class SelectableEffectShadow(params IReadOnlyList<Thing> shadows) 
     private readonly Vector2[] _baseDistances = [.. shadows.Select(shadow => shadow.Position)];
     private float _share = 1; // current distance of the shadows from the button, relative to the normal one
 
-    /// <summary>Seconds for the whole movement.</summary>
+    /// <summary>Seconds in which the shadows move all the way to the button, or all the way back.</summary>
     public float FadeDuration { get; init; } = 0.1f;
 
     /// <summary>Moves the shadows back to their normal distance immediately.</summary>

@@ -15,7 +15,7 @@ internal sealed class MatchFormat(IEnumerable<Type> records)
     private const int Root = 1; // ID of the outermost object; the objects inside get the following IDs
     private const int Library = 1_000; // ID of the library that all records belong to
 
-    // Record types of the format, followed by its codes for the member types object and int.
+    // Record types of the format [MS-NRBF], followed by its codes for the member types object and int.
     private const byte Header = 0;
     private const byte SystemClass = 4;
     private const byte Class = 5;

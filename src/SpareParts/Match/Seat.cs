@@ -15,7 +15,7 @@ internal sealed class Seat(IRealtimeDatabase database, string game, Action<byte[
     // Names of the fields in a player's database entry.
     private const string Other = "other"; // ID of the opponent; empty while the player has none
     private const string IsMaster = "isMaster";
-    private const string Messages = "words"; // messages from the opponent by number, from 1
+    private const string Messages = "words"; // messages from the opponent by sequence number, from 1
 
     private const float RetryInterval = 1; // seconds
 

@@ -190,6 +190,6 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         _pressed = null;
         if (button is not { IsLive: true }) return;
         button.Hold(false);
-        if (isOn()) Guarded.Call(button, static button => button.OnClicked()); // no click if the button's popup is closing or covered
+        if (isOn()) Guarded.Call(button, static button => button.OnClicked()); // Enter and the space bar don't click a button whose popup is closing or covered
     }
 }

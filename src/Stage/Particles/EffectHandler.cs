@@ -5,7 +5,7 @@ using VovUzorudid.Diagnostics;
 namespace Coppermere.Stage;
 
 /// <summary>An effect that plays once and then returns to the pool.</summary>
-/// <param name="effectSecond">Duration in seconds; 0 to play until it is destroyed.</param>
+/// <param name="effectSecond">Duration in seconds; 0 to play until <see cref="DestroyEffect"/> is called.</param>
 public sealed class EffectHandler(float effectSecond = 1) : Recycler
 {
     private static readonly HashSet<string> Missing = [];

@@ -29,7 +29,7 @@ public sealed class Recoloring
         return new(found.X, found.Y, found.Z, color.A);
     }
 
-    /// <summary>Draws a picture over another one, which gets its new colors.</summary>
+    /// <summary>Recolors the lower picture and draws the upper one over it.</summary>
     /// <param name="pixels">The upper picture in RGBA bytes with premultiplied alpha. Receives the result.</param>
     /// <param name="basePixels">Pixels of the lower picture, in the same size and format.</param>
     public void DrawOver(Span<byte> pixels, ReadOnlySpan<byte> basePixels)

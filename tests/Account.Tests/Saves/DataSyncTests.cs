@@ -27,7 +27,7 @@ public sealed class DataSyncTests : AccountFixture
     }
 
     [TestCase(null, "2 0 3")]
-    [TestCase("fox", "0 0 0")] // signed-in players upload a saved game, and no single levels
+    [TestCase("fox", "0 0 0")] // single levels are uploaded only for guests; signed-in players upload a whole saved game
     public void Only_changed_levels_are_uploaded(string? player, string stars)
     {
         StartOn(new());

@@ -32,7 +32,7 @@ public sealed class WalkTests
         var frames = 0;
         for (var tile = 0; tile < tiles; tile++)
         {
-            _thing.Position += new Vector2(x, y); // the piece gets its next tile in the same frame in which it has arrived
+            _thing.Position += new Vector2(x, y); // the piece sets off for the next tile in the same frame in which it has arrived
             var arrival = _walk.Start(reason);
             for (; !arrival.IsCompleted; frames++) _walk.Step(Frame);
         }

@@ -41,7 +41,7 @@ public sealed class TouchTests
             Press(Count("KeyCursor") == 0 || CursorCell().X < 1 ? Key.Right : CursorCell().X > 1 ? Key.Left : Key.Down);
         if (isEarly)
         {
-            this[3, 0].Lock(); // as if a piece were still falling
+            this[3, 0].Lock(); // as if a piece were still falling: the keys must be remembered until it has landed
             _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
         }
 

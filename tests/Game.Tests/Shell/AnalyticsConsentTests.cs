@@ -9,7 +9,7 @@ using VovUzorudid.AnalyticsFlechet;
 
 namespace Custom.Tests.Shell;
 
-/// <summary>Plays for several days, and checks all data that the game has sent.</summary>
+/// <summary>Plays for several days, and checks that the game sends nothing about players without their consent.</summary>
 public sealed class AnalyticsConsentTests
 {
     private static readonly Resources Configuration = Resources.InMemory(new Dictionary<string, byte[]>

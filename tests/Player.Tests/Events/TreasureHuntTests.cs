@@ -32,7 +32,7 @@ public sealed class TreasureHuntTests : NewPlayer
         Begin();
         Win(41);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 45)));
-        Pass(minutes: 149); // the time for a normal, a hard and a very hard level, less one minute
+        Pass(minutes: 149); // sum of the hunt's time limits for a normal, a hard and a very hard level, less one minute
         Restart();
         for (var level = 42; level <= 44; level++) Win(level);
         var news = TreasureHuntNews.Current.Info!;

@@ -15,7 +15,7 @@ public sealed class CheckRoutineTests : ServicesFixture
         Assert.That(reports, Is.EqualTo("yes "));
 
         answer = () => throw new InvalidOperationException("check");
-        Wait(seconds: 6); // 5 seconds without a request, then two failures, which are too few for a report
+        Wait(seconds: 6); // the next check is due after 5 seconds; then two checks fail, and a report needs three
         Assert.That(reports, Is.EqualTo("yes "));
         Wait(seconds: 10);
         Assert.That(reports, Is.EqualTo("yes no "));

@@ -13,7 +13,7 @@ public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string
     /// <summary>Operations that need no login session.</summary>
     public IReadOnlyCollection<string> Open { get; init; } = [];
 
-    /// <summary>Handles requests as a <see cref="LocalServer"/>. Reads and writes in the background, because the drive may be slow.</summary>
+    /// <summary>Handles a request in the background, because the drive may be slow. Can be registered as a <see cref="LocalServer"/>.</summary>
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var body = await request.Content!.ReadAsByteArrayAsync(stop);

@@ -42,6 +42,7 @@ public class NormalConveyor(PathType type, Direction input, Direction output, in
     }
 
     /// <summary>Rotates the open side of a belt's first or last tile. If it then meets the opposite end of another belt, both are joined.</summary>
+    /// <param name="steps">Above 0 for clockwise, below 0 for counterclockwise. The number itself doesn't matter.</param>
     private void RotateConveyorDirection(IEditGameController controller, Tile? tile, int steps)
     {
         var isBegin = Type == PathType.BEGIN;

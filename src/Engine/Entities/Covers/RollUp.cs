@@ -64,7 +64,7 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
 
     public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles) => SetRollUpDirection(controller, tiles);
 
-    /// <summary>Connects the carpet tiles into one carpet.</summary>
+    /// <summary>Connects the tiles, in this order, into one carpet. It rolls up from the last tile.</summary>
     public static void SetRollUpDirection(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
         foreach (var (tile, type, input, output) in PathTile.Of(tiles))

@@ -1,8 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>
-/// A creator that makes its next pieces in advance, so that the view can show them waiting above the board and the spawn settings can count them.
-/// </summary>
+/// <summary>A creator that makes its next pieces in advance. The view can show them above the board, and spawn limits can include them.</summary>
 public class PreCreationCreator(EntityIndex index, Layer layer, EntityRules rules) : Creator(index, layer, rules)
 {
     private List<Entity> _preCreated = []; // waiting pieces, oldest first

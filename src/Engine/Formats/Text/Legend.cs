@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>
 /// Defines how a text board shows an entity: its symbol, then the letter of its color if it has one, then its number (durability, target or
-/// order) if it differs from the template's. Symbols contain no lower-case letters and no digits.
+/// order) if it differs from that of <see cref="Template"/>. Symbols contain no lower-case letters and no digits.
 /// </summary>
 public sealed record LegendRow(string Symbol, Entity Template);
 

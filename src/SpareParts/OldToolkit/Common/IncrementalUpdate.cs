@@ -22,7 +22,7 @@ public static class IncrementalUpdate
     }
 
     /// <param name="id">Key of the feature. The date on which this player gets it is stored under this key.</param>
-    /// <param name="days">Number of days until all players have the feature.</param>
+    /// <param name="days">Days over which players get the feature, counted from their first call. Players who installed the game today get it at once.</param>
     public static bool IsActive(string id, int days)
     {
         Debugger.Assert(!string.IsNullOrEmpty(id), "IncrementalUpdate.IsActive id is null or empty");

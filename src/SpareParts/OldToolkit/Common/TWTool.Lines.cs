@@ -17,7 +17,7 @@ public static partial class TWTool
     /// <param name="pos">Corners of the line.</param>
     /// <param name="uvScale">Repetitions of the picture for each unit. The line's length is rounded to whole units.</param>
     /// <param name="closed">The last corner equals the first one.</param>
-    /// <param name="Loffset">Where the band lies beside the line.</param>
+    /// <param name="Loffset">Side on which the band lies, seen from the start of the line: Outer is left, Inner is right.</param>
     public static Mesh? CreateLineMesh(Vector2[] pos, float lineWidth, float uvScale, bool flipY, bool closed, LineOffset Loffset)
     {
         Debugger.Assert(pos.Length > 1, $"TWTool.CreateLineMesh pos lenth fail : {pos.Length}");
@@ -68,8 +68,8 @@ public static partial class TWTool
     /// <param name="blks">Cells; the middle of cell (0, 0) is the origin of the mesh.</param>
     /// <param name="round">Radius of the corners.</param>
     /// <param name="lineUVScale">See <see cref="CreateLineMesh"/>.</param>
-    /// <param name="outsideLineOffset">Where the band lies beside an outline.</param>
-    /// <param name="insideLineOffset">Where the band lies beside the edge of a hole.</param>
+    /// <param name="outsideLineOffset">Whether the band lies inside an outline, outside it, or centered on it.</param>
+    /// <param name="insideLineOffset">Whether the band lies inside a hole, outside it, or centered on its edge.</param>
     public static Mesh? CreateBoundMeshFromBlocks(
         Point[]? blks, float blockSizeX, float blockSizeY, float round, float lineWidth, float lineUVScale,
         LineOffset outsideLineOffset, LineOffset insideLineOffset)

@@ -128,7 +128,7 @@ public static partial class Scene
 
     public static bool IsPopupOpen(string popupName) => Popups.Open.Any(popup => popup.Name == popupName);
 
-    /// <summary>Adds a popup that isn't a child of the thing "PopupWnd".</summary>
+    /// <summary>Registers a popup, so that it can be shown. Children of the thing "PopupWnd" are registered automatically.</summary>
     public static bool RegistPopup(Thing popupRoot) => Popups.Register(popupRoot);
 
     /// <param name="popupName">Name of the popup's thing.</param>

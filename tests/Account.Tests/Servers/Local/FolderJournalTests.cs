@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>Each journal stands for a separate program.</summary>
+/// <summary>Each journal stands for a separate program that uses the same folder.</summary>
 public sealed class FolderJournalTests : ServicesFixture
 {
     private string _folder;
