@@ -3,8 +3,10 @@ namespace Coppermere.Playthrough;
 /// <summary>A test in the real game: it performs steps, waits for their results, and saves a picture of each step.</summary>
 internal sealed class GameTest : IDisposable
 {
+    /// <summary>Milliseconds without movement before a click. Longer than the goals stand still when a level starts.</summary>
+    public const int QuietTime = 1200;
+
     private const double ClearlyDifferent = 0.001; // share of the pixels that must change after a click
-    private const int QuietTime = 1200; // milliseconds without movement before a click; longer than the goals stand still when a level starts
 
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
 

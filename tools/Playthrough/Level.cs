@@ -42,8 +42,13 @@ internal sealed class Level(Desktop desktop, int columns, int rows, int[] goalHu
     /// <summary>Whether a level is open: its blue settings button is visible.</summary>
     public static bool IsOpen(Screenshot screenshot) => screenshot.HueAt(603, 1145) is > 195 and < 240 && screenshot.HueAt(681, 1145) is > 195 and < 240;
 
-    /// <summary>Whether the map is open and no popup covers it: the green button for the next level is visible, and not darkened.</summary>
-    public static bool IsOnMap(Screenshot screenshot) => IsGreen(screenshot, 270, 1180) && IsGreen(screenshot, 450, 1180);
+    /// <summary>Returns true if the map is open and no popup covers it. If there is one, closes it: on weekends, an offer opens by itself.</summary>
+    public static bool ReturnToMap(Desktop desktop)
+    {
+        var screenshot = desktop.TakeScreenshotAtRest(GameTest.QuietTime);
+        if (IsCovered(screenshot)) desktop.Press("Escape");
+        return IsGreen(screenshot, 270, 1180) && IsGreen(screenshot, 450, 1180); // the button for the next level, if nothing darkens it
+    }
 
     /// <summary>Whether a popup is open and has a large green button at the given height.</summary>
     public static bool HasButton(Screenshot screenshot, int y) =>

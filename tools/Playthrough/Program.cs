@@ -37,7 +37,7 @@ test.Check("the map offers the next level", desktop => Level.HasButton(desktop.T
 test.CheckClick("the next level starts", 360, Level.PlayButton);
 test.Check("the next level starts with a tutorial", desktop => Level.IsCovered(desktop.TakeScreenshot()));
 test.Restart();
-test.Check("the second start remembers the player and opens the map", desktop => Level.IsOnMap(desktop.TakeScreenshot()));
+test.Check("the second start remembers the player and opens the map", Level.ReturnToMap);
 test.CheckClick("the shop opens", 76, 1195);
 test.CheckClick("the shop asks before it sells", 600, 500);
 test.Click(490, 820);
