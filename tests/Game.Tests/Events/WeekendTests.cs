@@ -20,7 +20,7 @@ public sealed class WeekendTests
             nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager),
             .. CollectEventController.ManagedEvents.Select(controller => controller.Name),
         ]);
-        EventDays.AdvanceUntil(() => WinStreakManager.CanShowEvent);
+        EventDays.GoToEvening(DayOfWeek.Friday); // all events are open only then
         Navigation.ReturnToMap();
 
         var seen = new HashSet<string>();
