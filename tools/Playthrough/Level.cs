@@ -50,9 +50,15 @@ internal sealed class Level(Desktop desktop, int columns, int rows, int[] goalHu
         return IsGreen(screenshot, 270, 1180) && IsGreen(screenshot, 450, 1180); // the button for the next level, if nothing darkens it
     }
 
-    /// <summary>Whether a popup is open and has a large green button at the given height.</summary>
+    /// <summary>
+    /// Whether a popup is open and has a large green button at the given height. Also looks for the panel beside the button, and not for a
+    /// darkened sky, because rays of light cover the sky after a win.
+    /// </summary>
     public static bool HasButton(Screenshot screenshot, int y) =>
-        IsCovered(screenshot) && Array.TrueForAll([230, 360, 490], x => IsGreen(screenshot, x, y + BelowLabel));
+        Array.TrueForAll([100, 620], x => IsCream(screenshot, x, y + BelowLabel))
+            && Array.TrueForAll([230, 360, 490], x => IsGreen(screenshot, x, y + BelowLabel));
+
+    private static bool IsCream(Screenshot screenshot, int x, int y) => screenshot[x, y] is { R: > 240, G: > 230, B: > 200 };
 
     private static bool IsGreen(Screenshot screenshot, int x, int y) => screenshot.HueAt(x, y) is > 85 and < 150 && screenshot[x, y].G > 150;
 
