@@ -36,6 +36,7 @@ internal static class Archives
         if (new FileInfo(file).Length > MaxBytes) return $"{new FileInfo(file).Length / 1e6:0} MB is too large";
         using var archive = ZipFile.OpenRead(file);
         if (archive.GetEntry("Coppermere/" + target.Program) is not { } entry) return $"{target.Program} is missing";
+        if (archive.GetEntry("Coppermere/Licenses/Licenses.txt") is null) return "the licenses of the libraries are missing";
         if (target.Program == MacProgram && Array.Find(PartsOfMacProgram, part => archive.GetEntry("Coppermere/" + part) is null) is { } missing)
             return $"{missing} is missing";
         if (target.System != "win-x64" && (entry.ExternalAttributes >> 16 & Executable) != Executable) return $"{target.Program} can't be executed";
