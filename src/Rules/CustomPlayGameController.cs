@@ -21,7 +21,8 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
 
     public override Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect, HitType hitType)
     {
-        if (!ignoreMission && GetCurrentStateIndex() != GameStateIndex.BONUS)
+        var isOver = CancellationToken.IsCancellationRequested || GetCurrentStateIndex() == GameStateIndex.BONUS;
+        if (!ignoreMission && !isOver)
         {
             foreach (var observer in SubjectManager.GetSubject<ICollectEvent>()) observer.OnCollect(destroyedEntity);
         }

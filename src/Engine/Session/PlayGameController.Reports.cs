@@ -188,7 +188,7 @@ public partial class PlayGameController
 
     private void AddScoreWithList(int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
     {
-        if (addedScore < 1) return;
+        if (addedScore < 1 || CancellationToken.IsCancellationRequested) return; // abilities still hit their tiles when the session is destroyed
 
         foreach (var mission in Missions)
         {

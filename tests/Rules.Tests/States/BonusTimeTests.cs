@@ -3,7 +3,7 @@ using Dovudaz.BaseSerializer;
 namespace Custom.Tests.States;
 
 /// <summary>After a win, each remaining move earns the bonus once, and each exploding piece its own score.</summary>
-public sealed class BonusTimeTests
+public sealed class BonusTimeTests : ICollectEvent
 {
     private static readonly int Bonus = (int)ScoreVariableManager.GetValue(ScoreVariableKey.BonusScore);
 
@@ -11,6 +11,7 @@ public sealed class BonusTimeTests
 
     private readonly HashSet<Entity> _seen = new(ReferenceEqualityComparer.Instance);
     private int _score; // score of the last game
+    private int _collected; // pieces that the last game has reported as collected since the bonus time began
 
     [TestCase("b c b c _", 3, TestName = "Fewer moves than fruits")]
     [TestCase("b c b c _", 9, TestName = "More moves than fruits")]
@@ -30,6 +31,17 @@ public sealed class BonusTimeTests
     }
 
     [Test]
+    public void Explosions_that_are_still_running_when_the_player_skips_do_not_count()
+    {
+        Play(Row, moves: 6, frames: 1000);
+        var fullScore = _score;
+        var (view, fake) = FakeView.Create(report: (_, _) => { });
+        fake.SetAnimation(nameof(IPlayGameView.OnPrepareAbility), () => new TaskCompletionSource().Task);
+        Play(Row, moves: 6, frames: 100, view);
+        Assert.That((_score, _collected), Is.EqualTo((fullScore, 0)));
+    }
+
+    [Test]
     public void Bonus_time_ends_despite_a_candy_tree_that_creates_bombs()
     {
         CustomGameInitializer game = new();
@@ -43,15 +55,19 @@ public sealed class BonusTimeTests
         Assert.That(session.GetCurrentStateIndex(), Is.Not.EqualTo(GameStateIndex.BONUS));
     }
 
+    void ICollectEvent.OnCollect(Entity entity) => _collected++;
+
     // Returns the added score without that of the exploded pieces.
-    private int Play(string row, int moves, int frames)
+    private int Play(string row, int moves, int frames, IPlayGameView? view = null)
     {
         _seen.Clear();
-        GameBoard board = new($"a a b _ _/_ _ a _ _/{row}", moves + 1, missions: GameBoard.Collect(1));
+        _collected = 0;
+        GameBoard board = new($"a a b _ _/_ _ a _ _/{row}", moves + 1, view: view, missions: GameBoard.Collect(1));
         board.Swap(2, 1, Direction.UP);
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(GameStateIndex.SUCCESS));
 
         var score = board.Session.Score;
+        board.Session.SubjectManager.SubscribeSubjects(this);
         board.Session.StartBonusTime();
         for (var i = 0; i < frames; i++)
         {
