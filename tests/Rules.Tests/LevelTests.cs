@@ -47,14 +47,16 @@ public sealed class LevelTests
     }
 
     [Test]
-    public void Last_moves_are_reported_after_a_move_but_not_after_continuing()
+    public void Last_moves_are_reported_only_after_a_move()
     {
         GameBoard board = new("++++/cdcd/aead/eacf", moves: 6);
         Listener listener = new();
         board.Session.SubjectManager.SubscribeSubjectSpecific<ILastMovesEvent>(listener);
         board.Swap(1, 0, Direction.UP);
         Assert.That(listener.Events, Is.EqualTo(new[] { "last 5" }));
+        board.Swap(0, 0, Direction.RIGHT); // reverted, because it makes no match
         board.Hit(0, 0);
+        Assert.That(board.Session.GetAllowedMove(), Is.EqualTo(5), "neither the reverted swap nor the hammer costs a move");
         board.Session.SetAllowedMove(0);
         board.Session.ContinueGame(5);
         Assert.That(board.Session.Settle() && listener.Events.Count == 1);

@@ -21,7 +21,7 @@ public sealed class CustomReadyGameState : ReadyGameState
 
     protected override void OnInteract(IPlayGameController controller, List<IInteraction> interactions)
     {
-        _hasMoved = true;
+        _hasMoved = interactions.Count > 0; // a swap without a result was reverted and costs no move
         foreach (var interaction in interactions)
         {
             if (interaction is not MergeCondition { MergeAbility: CustomHitAllAbility { CustomType: CustomHitAllAbility.Type.RAINBOW_DOUBLE } }) continue;
