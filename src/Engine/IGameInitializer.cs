@@ -97,6 +97,6 @@ public interface IGameInitializer
     }
 }
 
-/// <summary>An entity that creators, panels or spreaders can create.</summary>
+/// <summary>An entity that creators, spreaders, panels, mystery pieces or bosses can create.</summary>
 /// <param name="Priority">Creators try to make entities with lower values first, and never make those with a negative value.</param>
 public sealed record CreatorDetail(string Name, Entity Entity, int Priority = 1, string? SpriteName = null);

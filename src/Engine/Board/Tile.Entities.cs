@@ -136,7 +136,11 @@ public partial class Tile
         foreach (var entity in Entities.ToArray()) DestroyEntityForce(entity.Layer);
     }
 
-    /// <summary>Called after an entity was removed. Adds a normal piece if the tile needs one, or removes the piece if the tile can't have one.</summary>
+    /// <summary>
+    /// Called by the editor when an entity was placed or removed. Adds a normal piece if the tile needs one, or removes the piece if the tile
+    /// can't have one.
+    /// </summary>
+    /// <param name="removedLayer">Layer that is now free. A new piece is added only if this is the layer of pieces.</param>
     public void ValidatePiece(Layer removedLayer)
     {
         if (IsExcludePiece())

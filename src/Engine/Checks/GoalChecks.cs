@@ -109,7 +109,7 @@ internal static class GoalChecks
 
     /// <summary>The entity can appear during play.</summary>
     private static bool CanAppear(IGameController level, Entity wanted) =>
-        IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index)
+        IsMadeByPlayers(wanted) || LevelVerifyUtility.IsThrown(level, thrown => thrown.Index == wanted.Index)
         || LevelVerifyUtility.IsMystery(level, wanted) || LevelVerifyUtility.IsSpawnable(level, wanted);
 
     /// <summary>Finds a tile with an entity that may eat pieces that the goal needs.</summary>

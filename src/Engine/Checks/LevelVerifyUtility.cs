@@ -9,9 +9,9 @@ public static class LevelVerifyUtility
     {
         ClimberPiece => controller.GetEntityCount(EntityIndex.CLIMBER_CHANGER) > 0,
         GrowPiece when controller.GetEntityCount(EntityIndex.MAKE_GROW_PIECE) > 0 || IsMadeByCreator(controller, new MakeGrowPiece(1))
-            || IsSpread(controller, thrown => thrown.Index == EntityIndex.MAKE_GROW_PIECE) => true,
+            || IsThrown(controller, thrown => thrown.Index == EntityIndex.MAKE_GROW_PIECE) => true,
         DurableCover => controller.GetEntityCount(EntityIndex.MAKE_DURABLE_COVER_PANEL) > 0,
-        _ => IsSpread(controller, other => other.CompareTo(entity) == 0) || IsMadeByPanel(controller, entity)
+        _ => IsThrown(controller, other => other.CompareTo(entity) == 0) || IsMadeByPanel(controller, entity)
             || IsMadeByBoss(controller, entity) || IsMadeByCreator(controller, entity),
     };
 
@@ -19,7 +19,7 @@ public static class LevelVerifyUtility
         spawnSetting.Parameter is { MinCount: > 0 } or { SpawnCountPerTurn: > 0, MaxCount: > 0 };
 
     /// <summary>The level has spreaders that throw such an entity.</summary>
-    internal static bool IsSpread(IGameController controller, Predicate<Entity> wanted) =>
+    internal static bool IsThrown(IGameController controller, Predicate<Entity> wanted) =>
         controller.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) > 0
         && controller.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is { } thrown && wanted(thrown);
 
@@ -28,7 +28,10 @@ public static class LevelVerifyUtility
         IsMadeByMatches(cleared) || IsSpawnable(controller, cleared) || IsMystery(controller, cleared)
         || (cleared is GrowPiece && controller.GetEntityCount(EntityIndex.GENERATE_GROW_PIECE) > 0);
 
-    /// <summary>True for pieces that players get in every level: matches create them, or they fall from above.</summary>
+    /// <summary>
+    /// True for normal pieces, which fall from above, and special pieces, which matches create. Crosses count in every game, even if no match
+    /// creates them.
+    /// </summary>
     internal static bool IsMadeByMatches(Entity entity) => entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece;
 
     /// <summary>A mystery piece can turn into such an entity.</summary>

@@ -14,7 +14,7 @@ public readonly record struct ColorIndex
     /// <summary>A random color, chosen when play begins or creates the entity.</summary>
     public static readonly ColorIndex RANDOM = new(-2);
 
-    /// <summary>For pieces that can have a color but have none. They never match.</summary>
+    /// <summary>For pieces that can have a color but have none. They never match other pieces.</summary>
     public static readonly ColorIndex NO_COLOR = new(-1);
 
     private readonly int _aboveNone; // offset from NONE, so that default(ColorIndex) is NONE and not the first color

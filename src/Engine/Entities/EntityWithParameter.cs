@@ -36,6 +36,6 @@ public abstract class Piece<T>(
 public abstract class Goal<T>(EntityIndex index, Layer layer, T parameter, EntityRules rules) : EntityWithParameter<T>(index, layer, parameter, rules)
     where T : Parameter;
 
-/// <summary>A piece that takes part in matches and sends splash hits.</summary>
+/// <summary>A special piece. By default, it takes part in matches and sends splash hits.</summary>
 public abstract class SpecialPiece<T>(EntityIndex index, T parameter, EntityRules rules = EntityRules.SpecialPiece)
     : Piece<T>(index, parameter, rules) where T : Parameter;

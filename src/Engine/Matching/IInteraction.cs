@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>A match, merge or ability that follows from a touch, a swap or falling pieces. The play state calls the three Execute methods in order.</summary>
 public interface IInteraction
 {
-    /// <summary>Priority among the possible moves. The hint shows the move with the highest.</summary>
+    /// <summary>Priority among the possible moves. Hints prefer moves with a high priority.</summary>
     int Priority { get; }
 
     /// <summary>The tiles the player touches for this move, in order.</summary>

@@ -12,7 +12,7 @@ public interface IPlayGameController : IGameController
     int Seed { get; }
     int Score { get; }
 
-    /// <summary>Number of updates since this play of the level began, starting at 1; 60 per second.</summary>
+    /// <summary>Number of the session's current frame: 1 at first, and one more after each update; 60 per second.</summary>
     long FrameCount { get; }
 
     SessionClock Clock { get; }
@@ -46,7 +46,7 @@ public interface IPlayGameController : IGameController
     /// <summary>Turns the selected tiles into interactions for the play state. Returns null if the input has no effect.</summary>
     Task<List<IInteraction>?> Interact(Tile[] tiles);
 
-    /// <summary>Returns the move to show as a hint, or null if no move is possible.</summary>
+    /// <summary>Returns the possible move with the highest priority, or null if there is none. Its tiles belong to a copy of the board.</summary>
     IInteraction? GetInteractionInfo();
 
     /// <summary>Match shapes by priority: the first one that fits is used.</summary>

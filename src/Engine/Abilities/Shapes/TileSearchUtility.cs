@@ -17,7 +17,7 @@ public static class TileSearchUtility
 {
     public const int NoLimit = -1;
 
-    /// <summary>Adds the tiles in one direction to the list, without the start tile, up to the limit or the edge of the visible board.</summary>
+    /// <summary>Adds the tiles in one direction to the list, without the start tile, up to the limit or the edge of the camera section.</summary>
     public static void FindAdjacentTile(IPlayGameController controller, Tile? tile, Direction direction, List<Tile> affectedTiles,
         int limit = NoLimit)
     {
@@ -29,8 +29,8 @@ public static class TileSearchUtility
     }
 
     /// <summary>
-    /// Adds the tiles around the center, row by row from the bottom. The area is a rhombus or a square. A square has no
-    /// corner tiles if the range is 2 or more.
+    /// Adds the tiles around the center, row by row from the bottom. The area is a rhombus, or a square whose corners are cut off: one tile each
+    /// at a range of 2, three tiles each at a range of 3.
     /// </summary>
     public static void FindTileWithRange(IPlayGameController controller, Tile center, List<Tile> affectedTiles, int explosionRange,
         bool isRhombus)

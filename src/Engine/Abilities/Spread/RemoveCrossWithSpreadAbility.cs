@@ -16,7 +16,7 @@ public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : Rem
     public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
     {
         Colors = ColorsOf(mergeCondition);
-        PickColor(controller, mergeCondition); // the color isn't used, but every merge must draw the same number of random numbers
+        PickColor(controller, mergeCondition); // the color isn't used, but removing this draw would change how levels go with a given seed
     }
 
     protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)

@@ -2,7 +2,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Dovudaz.JsonSerializer;
 
-/// <summary>Reads and writes levels in the format of the level editor.</summary>
+/// <summary>Reads and writes levels as JSON, for exchange with other tools. The level editor also stores its drafts like this.</summary>
 public static class JsonSerializationManager
 {
     /// <exception cref="InvalidDataException">The level is damaged. The board is unchanged or empty.</exception>

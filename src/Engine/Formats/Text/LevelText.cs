@@ -25,7 +25,7 @@ public static class LevelText
     /// <summary>One character per direction: arrows, and the corners of a number pad.</summary>
     internal const string Directions = "v1<7^9>3";
 
-    /// <exception cref="FormatException">The message contains the line and the reason.</exception>
+    /// <exception cref="FormatException">The message contains the reason and, if it is known, the line or the tile.</exception>
     public static LevelData Read(string text, IGameInitializer initializer) => new LevelTextReader(initializer).Read(text);
 
     /// <param name="symbols">Definitions like "SYMBOL = OTHER name=value", which are used before new ones are created.</param>

@@ -25,7 +25,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
         if (!OnSwapOfMerge) Interact(controller, tiles).Forget();
     }
 
-    /// <summary>Queues the ability if a swap or another ability is in progress.</summary>
+    /// <summary>Uses the ability, or queues it while the pieces of a swap are still moving.</summary>
     public override void UseAbility(IPlayGameController controller, Ability ability, Tile[] tiles)
     {
         _waitingAbilities.Enqueue(new(ability, tiles));
