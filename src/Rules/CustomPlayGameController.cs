@@ -37,7 +37,7 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
         PushState(GameStateIndex.BONUS);
     }
 
-    /// <summary>Skips the rest of the bonus time. The final score is the same as without skipping.</summary>
+    /// <summary>Skips the rest of the bonus time and ends the session. The final score is that of a whole bonus time without animations.</summary>
     public void StopBonusTime()
     {
         var finalScore = ScoreAfterBonusTime();

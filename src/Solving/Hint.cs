@@ -6,7 +6,10 @@ public static class Hint
     private static readonly GetScoreBySimulationStrategy Simulation = new(dimension: 1);
     private static readonly IWeightStrategy Weights = new DefaultWeightStrategy();
 
-    /// <summary>Of the moves with the highest priority, returns the one that does most for the level's goals. Null if there is no move.</summary>
+    /// <summary>
+    /// Leaves out moves that would waste a rainbow, unless there are no others. Of the rest, takes those with the highest priority, and returns
+    /// the one that does most for the level's goals. Null if no move is possible.
+    /// </summary>
     public static IInteraction? Find(PlayGameController session)
     {
         var moves = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, session.CreateCurrentCameraBoardArea()).ToList();

@@ -22,9 +22,10 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
 
     public int ShuffleCount { get; private set; }
 
-    /// <summary>Total number of cascades in all moves.</summary>
+    /// <summary>Number of tiles in all matches that falling pieces have made.</summary>
     public int CascadeCount { get; private set; }
 
+    /// <summary>Largest number of such tiles in a single frame.</summary>
     public int MaxCascadeCount { get; private set; }
 
     /// <summary>Null if the level was won.</summary>

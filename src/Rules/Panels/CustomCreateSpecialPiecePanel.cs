@@ -1,6 +1,9 @@
 namespace Custom;
 
-/// <summary>A panel that creates all special pieces of the game with equal probability, and ignores the level's settings.</summary>
+/// <summary>
+/// A panel that creates bombs, line pieces or crosses: each entry of <see cref="IGameInitializer.SpecialPieceEntities"/> with equal probability.
+/// Ignores the level's settings.
+/// </summary>
 public sealed class CustomCreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : CreateSpecialPiecePanel(specialPieces, Weight)
 {
     private const int Weight = 100;

@@ -12,7 +12,7 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
     protected override Task<bool> CheckFollowerTile(IPlayGameController controller, Tile tile) =>
         StopOutside(controller, tile) ? Task.FromResult(false) : base.CheckFollowerTile(controller, tile);
 
-    /// <summary>Returns false if the next tile can't be hit, for example because it is busy or has a creator.</summary>
+    /// <summary>Returns false for large objects, which followers only hit, and for tiles that can't be hit, such as busy ones.</summary>
     protected override bool CanMoveToNextTile(Tile nextTile) => nextTile.Piece is not IRect && nextTile.CanHit(null, HitType.NONE);
 
     protected override bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile) => true;

@@ -4,7 +4,7 @@ namespace Dovudaz;
 
 public interface IPickStrategy
 {
-    /// <param name="random">Random numbers of the level, so that it can be replayed.</param>
+    /// <param name="random">Depends on the level's seed when a solver plays a whole level, so that the game can be repeated.</param>
     /// <returns>Indexes of the tiles to touch.</returns>
     int[] Pick(IReadOnlyList<SolverChoice> choices, Random random);
 }
