@@ -29,6 +29,8 @@ public partial class PlayGameController
 
     public void DecreaseAllowedMove(bool increaseUsedMove)
     {
+        if (CancellationToken.IsCancellationRequested) return; // the session was destroyed while the pieces were still moving
+
         SetAllowedMove(AllowedMove - 1);
         if (increaseUsedMove) UsedMove++;
         foreach (var observer in SubjectManager.GetSubject<IAllowedMoveEvent>()) observer.OnDecreaseAllowedMove(AllowedMove);

@@ -82,4 +82,24 @@ public sealed class ViewTests
         Assert.That(board.ToString(), Is.EqualTo("c../ac./bca"), "the swap was undone, then the booster cleared its column");
         Assert.That(session.AllowedMove, Is.EqualTo(20), "neither spends a move");
     }
+
+    [Test]
+    public void A_move_is_not_reported_if_the_player_leaves_during_the_swap()
+    {
+        var (view, fake) = FakeView.Create();
+        fake.SetAnimation(nameof(IPlayGameView.OnSwap), () => new TaskCompletionSource().Task);
+        TestBoard board = new("aab/bca", view: view);
+        MoveCounter counter = new();
+        board.Session.SubjectManager.SubscribeSubjects(counter);
+        board.Session.HandleUserInput([board[2, 0], board[2, 1]]);
+        board.Session.DestroySelf();
+        Assert.That(counter.Moves, Is.Zero);
+    }
+
+    private sealed class MoveCounter : IAllowedMoveEvent
+    {
+        public int Moves { get; private set; }
+
+        public void OnDecreaseAllowedMove(int newCount) => Moves++;
+    }
 }
