@@ -5,7 +5,7 @@ namespace Custom.Tests;
 /// <summary>Checks that the tables know all kinds of objects. Pictures are checked by the tests of the board.</summary>
 public sealed class KindTests
 {
-    /// <summary>Kinds that level texts have no symbol for: editor tools, parts of other objects, and an older kind of jelly.</summary>
+    /// <summary>Kinds that level texts have no symbol for, such as editor tools, the icons of goals and thick jelly.</summary>
     private static readonly EntityIndex[] WithoutSymbol =
     [
         NONE, TILE_MODIFIER, DROP_DIRECTION_MODIFIER, BLANK_MODIFIER, ERASE_PIECE_MODIFIER, DUMMY, MULTI_ENTITY, SCORE_DISPLAYER, FOLLOWER_ADD_MOVE_PIECE,

@@ -2,7 +2,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Custom.Tests;
 
-/// <summary>Each rule reports levels that can't be won or played, and no others.</summary>
+/// <summary>Each rule reports the faults that it looks for, and no others.</summary>
 public sealed class LevelRulesTests
 {
     private const string BalloonSource = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"OLINE\"}]/";

@@ -3,7 +3,7 @@ using Dovudaz.JsonSerializer;
 
 namespace Dovudaz.Tests.Formats;
 
-/// <summary>Saving and loading levels in both file formats.</summary>
+/// <summary>Saving and loading levels in the binary format and as JSON.</summary>
 public sealed class LevelFileTests
 {
     private const string Level = """
