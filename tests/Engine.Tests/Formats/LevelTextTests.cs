@@ -1,4 +1,5 @@
 using Dovudaz.BinarySerializer;
+using Dovudaz.JsonSerializer;
 
 namespace Dovudaz.Tests.Formats;
 
@@ -34,6 +35,13 @@ public sealed class LevelTextTests
     [Test]
     public void Text_is_the_same_after_conversion_to_binary_and_back() =>
         Assert.That(LevelText.Print(BinarySerializationManager.Read(Pack(Level), Game), Game), Is.EqualTo(Level));
+
+    [Test]
+    public void Tiles_that_a_file_leaves_out_are_printed()
+    {
+        var level = JsonSerializationManager.Read("""{"width":2,"height":2,"missions":[],"tiles":[null,{"entities":[]},null]}""", Game);
+        Assert.That(LevelText.Print(level, Game), Does.EndWith("board:\n._\n._\n"));
+    }
 
     [TestCase("moves: many\nboard:\nabc", "Line 1: 'many' is not a number.")]
     [TestCase("moves: 9\ngoals: 3\nboard:\nabc", "Line 2: 'goals' is not one of moves, author,")]

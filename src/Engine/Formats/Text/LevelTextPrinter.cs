@@ -93,6 +93,10 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
     private static string PrintDrops(TileData tile) =>
         string.Concat(tile.GetDropDirections().Select(direction => LevelText.Directions[(int)direction]));
 
-    private static string PrintGrid(LevelData level, Func<TileData, string> print) =>
-        TextBoard.PrintCells(level.Tiles!.ConvertAll(tile => print(tile!)), level.Width);
+    private static string PrintGrid(LevelData level, Func<TileData, string> print) => TextBoard.PrintCells(
+        [.. Enumerable.Range(0, level.Width * level.Height).Select(index => print(TileAt(level.Tiles!, index)))], level.Width);
+
+    // Some files leave out tiles: null stands for an empty tile, and a list that is too short leaves a hole.
+    private static TileData TileAt(List<TileData?> tiles, int index) =>
+        index >= tiles.Count ? new() { Entities = [] } : tiles[index] ?? new() { Visible = true, CanPassThroughPiece = true, Entities = [] };
 }
