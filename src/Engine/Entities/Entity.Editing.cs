@@ -14,7 +14,7 @@ public abstract partial class Entity
     {
         if (tile is not { Visible: true }) return;
         var previous = tile.GetEntity(Layer);
-        if (previous is IPath) previous.UndoApply(controller, tile); // removes the whole path, because the rest of it would be useless
+        if (previous is IPath) previous.UndoApply(controller, tile); // removes a whole carpet or ring, because the rest of it would be useless
         tile.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
         tile.ValidatePiece(previous?.IsExcludePiece() == true ? Layer.PIECE : Layer.NONE);
