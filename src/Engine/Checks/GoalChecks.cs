@@ -36,7 +36,7 @@ internal static class GoalChecks
             int CountPlaces(IEnumerable<Tile> tiles) => tiles.Count(wanted.CanCreateOnTile);
         }
 
-        // Only cross pieces can be missing: in every game, matches create all other special pieces.
+        // Checks only crosses, because matches create all other special pieces in the main game.
         bool IsMissing(Entity? piece) => piece is CrossPiece && level.GetEntityCount(piece.Index) == 0
             && !level.Initializer.MatchConditions.Any(shape => shape is CrossMatchCondition)
             && !LevelVerifyUtility.IsSpawnable(level, piece) && !LevelVerifyUtility.IsMystery(level, piece);

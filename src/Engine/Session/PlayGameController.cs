@@ -113,7 +113,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         SolverListener?.OnGameEnd(isWin, Score, isForced);
     }
 
-    /// <summary>Ends the session and cancels everything that is still running in it.</summary>
+    /// <summary>Ends the session and all its animations. Abilities in progress still hit their tiles, but these hits don't count.</summary>
     public virtual void DestroySelf()
     {
         _view = null;

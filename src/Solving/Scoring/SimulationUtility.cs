@@ -16,7 +16,7 @@ public static class SimulationUtility
         return result;
     }
 
-    /// <summary>Removes chance from the copy: new pieces have no color, and nothing is shuffled. So the score depends only on the move.</summary>
+    /// <summary>Keeps lucky cascades out of the score: new pieces have no color, and nothing is shuffled.</summary>
     private static void Initialize(PlayGameController copy)
     {
         if (copy.GetState(GameStateIndex.AFTER_PLAY) is AfterPlayGameState afterPlay)

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Hits the four diagonals. The color only affects the animation.</summary>
+/// <summary>Hits the four diagonals. The color affects only the animation and blockers that absorb it.</summary>
 public class RemoveDiagonalCrossAbility(ColorIndex color) : RayAbility(Diagonal), IColor
 {
     public virtual ColorIndex Color { get; set; } = color;

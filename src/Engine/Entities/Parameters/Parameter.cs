@@ -19,5 +19,5 @@ public abstract class Parameter
     public virtual int CompareTo(Parameter other) => other.GetType() == GetType() ? 0 : -1;
 }
 
-/// <summary>Parameter for kinds of entities that have no stored data.</summary>
+/// <summary>Parameter for kinds of entities and missions that have no stored data.</summary>
 public sealed class ZeroParameter : Parameter;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Symbols of portals in level texts. Each is followed by the portal's index.</summary>
+/// <summary>Symbols of portals and reverse gravity in level texts. Those of portals are followed by the portal's index.</summary>
 internal static class PortalLegend
 {
     public static readonly LegendRow[] Rows =

@@ -4,7 +4,7 @@ using VovUzorudid.Diagnostics;
 namespace Dovudaz.BaseSerializer;
 
 /// <summary>
-/// Writes entities, missions and settings as records and reads them again. A record contains only the kind and its data; everything else comes
+/// Writes entities, missions and settings as records and reads them again. A record contains only the kind, the variant and the data; everything else comes
 /// from the game's template of that kind. Unknown kinds are logged and skipped.
 /// </summary>
 public class LevelSerializer(IGameInitializer initializer)
