@@ -80,7 +80,7 @@ public static partial class MirrorleafHelper
             var isNewer = game.Stamp == Origin && ClientGame.HasSameProgress(game);
             choice = isNewer ? ResolveDataConflictResult.SelectClient : await Choose(state, game);
             if (choice == ResolveDataConflictResult.SelectClient) await ReplaceServerGame(state);
-            else if (choice == ResolveDataConflictResult.SelectServer) ReplaceLocalGame(state, game);
+            else if (choice == ResolveDataConflictResult.SelectServer) TakeServerGame(state, game);
         }
         return (state.IsInSync ? SyncResult.Success : SyncResult.Fail, choice);
     }
@@ -122,7 +122,7 @@ public static partial class MirrorleafHelper
             || IsLeftByOtherPlayer
             || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
 
-    /// <summary>Reads the server's game. Null if any part is damaged or missing.</summary>
+    /// <summary>Reads the server's game. Null if any part is damaged, or if the <see cref="UGD"/> is missing.</summary>
     private static GameSnapshot? Read(LoadDataIfNotEqualResult answer)
     {
         if (answer is not { result: Success, lastUpdatedAt: { } stamp, serverData: { } texts })
@@ -173,6 +173,18 @@ public static partial class MirrorleafHelper
         {
             Preferences.Current = preferences;
         }
+    }
+
+    /// <summary>
+    /// Replaces the game on this device with the server's. The server may lack the records of some levels, for example because an early version has
+    /// uploaded the game. These levels keep their records on this device, which are then uploaded.
+    /// </summary>
+    private static void TakeServerGame(State state, GameSnapshot game)
+    {
+        var missing = ClientGame.Parts.OfType<ULDL>().Where(levels => levels.Index * ULDL.LevelCount < game.Level)
+            .ExceptBy(game.Parts.Select(part => part.Key), levels => levels.Key).ToArray();
+        ReplaceLocalGame(state, new([.. game.Parts, .. missing]) { Stamp = game.Stamp });
+        foreach (var levels in missing) UploadClientData(ULDL.Kind, levels.Index);
     }
 
     /// <summary>Replaces the game on this device within one frame, so that the new game is stored completely or not at all.</summary>

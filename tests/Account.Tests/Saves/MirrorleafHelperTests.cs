@@ -216,6 +216,24 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
+    public void Levels_without_a_record_on_the_server_keep_their_stars()
+    {
+        var (first, second) = (new Preferences(), new Preferences());
+        StartOn(first);
+        Win(5);
+        StartOn(second);
+        Win(60);
+        Win(61);
+        Server.Parts.Remove("ULDL@0");
+        foreach (var computer in new[] { first, new() })
+        {
+            StartOn(computer);
+            Wait(seconds: 1);
+            Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((61, 6)));
+        }
+    }
+
+    [Test]
     public void Games_with_invalid_values_are_loaded_completely_or_not_at_all()
     {
         StartOn(new());
