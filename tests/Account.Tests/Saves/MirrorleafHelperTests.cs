@@ -234,6 +234,17 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
+    public void Progress_that_testers_set_is_uploaded()
+    {
+        StartOn(new());
+        PlayerInfo.Clear(60);
+        StarCount.Set(60, 3);
+        Wait(seconds: 1);
+        StartOn(new());
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(60)), Is.EqualTo((60, 3)));
+    }
+
+    [Test]
     public void Games_with_invalid_values_are_loaded_completely_or_not_at_all()
     {
         StartOn(new());
