@@ -37,7 +37,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
         isRewritten = false;
         if (!File.Exists(_file)) return _fileId.Length == 0 ? [] : throw new IOException("The database's journal is missing.");
         if (new FileInfo(_file).LinkTarget is not null) throw new IOException("The database's journal is a link.");
-        using var stream = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        using var stream = OpenToRead();
         var fileId = ReadFileId(stream);
         if (fileId != _fileId)
         {
@@ -81,7 +81,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
             new FileStream(FileOf(client), FileMode.Open, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
             return false;
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return true;
         }
@@ -92,6 +92,19 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     {
         foreach (var file in _clients.Values) file.Dispose();
         _clients.Clear();
+    }
+
+    /// <summary>Denied access counts as a lost connection, like all other errors of the drive: it may only last a moment.</summary>
+    private FileStream OpenToRead()
+    {
+        try
+        {
+            return new(_file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            throw new IOException(error.Message, error);
+        }
     }
 
     private static string ReadFileId(FileStream stream)
