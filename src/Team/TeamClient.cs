@@ -42,7 +42,8 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
         var me = TeamDBController.Instance.MyData;
         var (error, _) = await TeamDBController.Instance.RequestHeart(me.TeamId, me.Name, me.UId);
         if (error != DBErrorCode.None) return error;
-        TimerManager.Instance.AddTimer(HeartRequestTimer, HeartRequestInterval * 60);
+        // During the waiting time, the server returns the earlier request, so the time doesn't start again.
+        if (!TimerManager.Instance.IsRunning(HeartRequestTimer)) TimerManager.Instance.AddTimer(HeartRequestTimer, HeartRequestInterval * 60);
         BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, TeamDBController.RequestHeartPath);
         return error;
     }

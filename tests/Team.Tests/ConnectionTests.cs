@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using VelModule.Badge;
 using VelModule.TeamRef;
+using VelModule.TimeUtility;
 
 namespace Coppermere.Team.Tests;
 
@@ -149,6 +150,14 @@ public sealed class ConnectionTests
         _ada.Reconnect();
         _simulation.Advance(30);
         Assert.That(_ada.InGame(() => TeamChestManager.Instance.CurrChestInfo.CurrStarCount), Is.EqualTo(5));
+    }
+
+    [Test]
+    public void Asking_for_lives_twice_does_not_double_the_waiting_time()
+    {
+        for (var times = 0; times < 2; times++) Assert.That(_ada.Run(_ => TeamClient.AskForHearts()), Is.EqualTo(DBErrorCode.None));
+        var end = _ada.InGame(() => TimerManager.Instance.GetEndTime(TeamDBController.Instance.DataSource.GetTeamRequestHeartCooltimeTimerType()));
+        Assert.That((end - DateTime.UtcNow).TotalHours, Is.EqualTo(4).Within(0.1));
     }
 
     private string CreateTeam(string name, bool isClosed)
