@@ -32,7 +32,7 @@ public sealed class Define
         set => GameLoop.Current.GetSingleton<Define>()._alwaysShowTutorial = value;
     }
 
-    // Names of the analytics events that are sent to advertising partners.
+    // Names of analytics events for advertising partners.
 
     public static string EnterLevelLog(int level) => $"level{level}_enter";
 

@@ -55,7 +55,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>The event is available to this player today.</summary>
     public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
-    /// <summary>Number of things that the player can take, such as rewards. 0 while the event is closed.</summary>
+    /// <summary>Number of things that the player can take, such as rewards. 0 until a level has unlocked the event.</summary>
     public virtual int PendingCount => 0;
 
     /// <summary>Path in <see cref="BadgeManager"/> below which this event has <see cref="PendingCount"/> badges.</summary>

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace Coppermere.Player;
 
-/// <summary>Gives the player a chest for each completed episode. Episodes end with the levels 7, 20, 40, 60 and so on.</summary>
+/// <summary>Gives the player a chest for winning the levels 7, 20, 40, 60 and so on. Except for the first, these levels end an episode.</summary>
 public static class EpisodeClearManager
 {
     public const int FirstRewardIndex = 7;
@@ -17,7 +17,7 @@ public static class EpisodeClearManager
         set => Preferences.Current.SetInt(LastRewardKey, value);
     }
 
-    /// <summary>Number of cleared levels in the current episode. All of them when the player has just completed it.</summary>
+    /// <summary>Number of won levels that count toward the next chest. Reaches <see cref="GetGaugeMax()"/> with the level that gives the chest.</summary>
     public static int GetCurrentGauge() => PlayerInfo.HighestClearedLevelIndex - EndBefore(PlayerInfo.HighestClearedLevelIndex);
 
     public static int GetGaugeMax() => GetGaugeMax(PlayerInfo.HighestClearedLevelIndex);
@@ -45,14 +45,14 @@ public static class EpisodeClearManager
         return reward;
     }
 
-    /// <summary>Returns the contents of the chest for the episode that the player has just completed.</summary>
+    /// <summary>Returns the contents of the chest that the player has just won.</summary>
     public static EpisodeClearReward GetNextEpisodeClearReward() => ChestOf(PlayerInfo.HighestClearedLevelIndex);
 
-    /// <summary>Returns the contents of the chest at the end of the level's episode. They are fixed for each player, so they can be shown in advance.</summary>
+    /// <summary>Returns the contents of the next chest from this level on. They are fixed for each player, so they can be shown in advance.</summary>
     public static EpisodeClearReward ChestOf(int level)
     {
         var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond)));
-        // Skips the random numbers of earlier episodes. With a separate seed for each episode, neighboring episodes would get the same rewards.
+        // Skips a random number for each level up to the previous chest. With a seed for each chest, neighboring chests would get the same rewards.
         for (var passed = 0; passed < EndBefore(level); passed++) random.Next();
         return new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
     }

@@ -2,7 +2,10 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>All rewards of the game, side by side for balancing. <see cref="InventoryConfig"/> has what new players start with.</summary>
+/// <summary>
+/// Most rewards of the game, side by side for balancing. Rewards of seasons and teams, golden tickets and free packs of new boosters are defined
+/// where they are given. <see cref="InventoryConfig"/> has what new players start with.
+/// </summary>
 public static class RewardTables
 {
     /// <summary>The chest at the end of an episode contains one reward from this table, and one from each of the next two.</summary>

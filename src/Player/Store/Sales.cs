@@ -2,7 +2,7 @@ using HeartSystem;
 
 namespace VovUzorudid.Store;
 
-/// <summary>All offers that cost coins of the game, with their prices and goods.</summary>
+/// <summary>Offers that cost coins of the game, with their prices and goods. Another one is <see cref="SeasonCoinBundle"/>.</summary>
 public static class Sales
 {
     public const int BoostersInPack = 3;

@@ -11,7 +11,7 @@ namespace VelModule.TeamRef;
 /// </summary>
 public sealed partial class TeamDBController
 {
-    /// <summary>Level at which teams become available.</summary>
+    /// <summary>Level from which players should be able to use teams. The user interface has to check it.</summary>
     public const int OPEN_LEVEL = 23;
 
     private const float ThrottleSeconds = 1;
