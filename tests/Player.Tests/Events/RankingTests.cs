@@ -7,6 +7,7 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
 {
     private LocalDatabase _database;
     private bool _isOffline;
+    private Task _beforeWriting = Task.CompletedTask; // delays changes of the database
 
     private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
 
@@ -126,6 +127,19 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
+    public async Task Pending_changes_end_when_a_game_without_a_group_is_loaded()
+    {
+        var (game, connection) = (new UGD(), new TaskCompletionSource());
+        Tournament.SaveData(game);
+        await Tournament.Join();
+        _beforeWriting = connection.Task;
+        LevelJournal.Current.Win(1, stars: 2);
+        Tournament.LoadData(game);
+        connection.SetResult();
+        Assert.That(Read($"/{UserManager.GetMyUserId()}"), Is.Empty, "a score outside of the competitions would never be deleted");
+    }
+
+    [Test]
     public async Task Joining_can_be_repeated_after_a_connection_failure()
     {
         _isOffline = true;
@@ -201,7 +215,11 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
 
     Task<JsonNode?> IRealtimeDatabase.Read(string path) => GetDatabase().Read(path);
 
-    Task IRealtimeDatabase.Write(string path, JsonNode? value) => GetDatabase().Write(path, value);
+    async Task IRealtimeDatabase.Write(string path, JsonNode? value)
+    {
+        await _beforeWriting;
+        await GetDatabase().Write(path, value);
+    }
 
     Task<bool> IRealtimeDatabase.Change(string path, Func<JsonNode?, JsonNode?> change) => GetDatabase().Change(path, change);
 

@@ -249,7 +249,9 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         await WriteValue("score", Score);
     }
 
-    private Task WriteValue(string key, JsonNode value) => Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}/{key}", value);
+    /// <summary>Does nothing if the player has left the group since the call was queued.</summary>
+    private Task WriteValue(string key, JsonNode value) =>
+        IsJoined ? Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}/{key}", value) : Task.CompletedTask;
 
     private void OnGroupChanged(JsonNode? group)
     {
