@@ -57,7 +57,7 @@ public static partial class MirrorleafHelper
 
     private static State Current => GameLoop.Current.GetSingleton<State>();
 
-    /// <summary>Starts to upload each change of the player's game, and to sync the game after each pause.</summary>
+    /// <summary>Starts to upload changes of levels and items, and to sync the game after each pause.</summary>
     public static void Init()
     {
         if (!Preferences.Current.HasKey(DeviceIdKey))
@@ -93,7 +93,7 @@ public static partial class MirrorleafHelper
 
     private sealed class State
     {
-        /// <summary>The parts of the saved game are read and written in this order.</summary>
+        /// <summary>The parts of a game are uploaded in this order. The server may return them in another order.</summary>
         public List<DataConverterBase> DataConverters { get; } = [new ULDLConverter(), new UGDConverter()];
 
         public string Run { get; } = $"@{Guid.NewGuid():N}";

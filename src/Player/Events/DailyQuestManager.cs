@@ -44,7 +44,7 @@ public sealed class DailyQuestManager : CollectEventController
     /// </summary>
     public DailyQuestData GetCurrentQuest() => IsFirstTryDay && !IsUntriedLevelLeft ? DailyQuests[(int)DayOfWeek.Sunday] : DailyQuests[(int)CurrentDay];
 
-    /// <summary>Whether the player has taken the reward for this day of the current week.</summary>
+    /// <summary>Whether the player has taken the reward for this day, in the week of the current task.</summary>
     /// <param name="dayOfWeek">0 is Monday.</param>
     public bool WasDone(int dayOfWeek) => (DoneIn(LastResetDate) >> dayOfWeek & 1) == 1;
 

@@ -85,7 +85,7 @@ public abstract class EventController : ITimerAddListener
 
     public virtual void OnGameStart() { }
 
-    /// <summary>Called as soon as a level is won. Gives the player everything that the win brings in this event; screens only show it later.</summary>
+    /// <summary>Called as soon as a level is won. Counts everything that the win brings in this event; screens only show it later.</summary>
     public virtual void CountWin(LevelResult result) { }
 
     /// <summary>Called when a level is won, and again when its final score may have brought more stars.</summary>

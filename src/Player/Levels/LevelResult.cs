@@ -23,7 +23,7 @@ public sealed record LevelResult(int Level, GameEndReason EndReason)
     /// <summary>Null unless the player has won a new level and unlocked the piggy bank.</summary>
     public PiggyBankGain? PiggyBankGain { get; internal set; }
 
-    /// <summary>Contents of the chest for a completed episode, which the player already has. Null if there was no chest.</summary>
+    /// <summary>Contents of the chest that this win has brought, which the player already has. Null if there was no chest.</summary>
     public EpisodeClearReward? Chest { get; internal set; }
 
     /// <summary>ID of the bundle that the shop offers because of this win.</summary>

@@ -17,7 +17,7 @@ public sealed record UserLevelData([property: JsonPropertyName("levelOneBasedInd
     /// <summary>Number of losses since the level's last win.</summary>
     public int StraightFailCount { get; init; }
 
-    /// <summary>1 until the last change has been uploaded.</summary>
+    /// <summary>0 in the copies that are uploaded to the shared database, and otherwise 1. The game ignores it.</summary>
     [JsonPropertyName("dirty")]
     public int Dirty { get; init; } = 1;
 

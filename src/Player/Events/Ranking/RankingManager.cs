@@ -5,7 +5,7 @@ using VelModule.TeamRef;
 
 namespace Coppermere.Player;
 
-/// <summary>The player's part in a competition. Players can only join the next competition after taking their prize.</summary>
+/// <summary>The player's part in a competition. Players can only join the next competition after they have seen the result of the last one.</summary>
 public sealed class RankingManager(RankingEvent ranking) : EventController
 {
     private const int MaxTries = 100; // attempts to find a group with a free place
