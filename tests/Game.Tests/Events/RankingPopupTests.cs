@@ -94,6 +94,19 @@ public sealed class RankingPopupTests
     }
 
     [Test]
+    public void Click_on_a_closed_competition_does_not_affect_the_next_one()
+    {
+        using var map = new OpenMap(won: 25);
+        EventDays.Open(RankingEvent.TeamChallenge.Name);
+        EventDays.AdvanceUntil(() => Rankings.Of(RankingEvent.TeamChallenge).GetState() == RankingManager.State.NONE);
+        RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+        map.Step(Clock.Rate);
+        Assert.That(GameScreen.Popup, Is.Null);
+        var challenge = JoinChallenge(new());
+        Assert.That(map.Until(() => challenge.Members.Count == RankingEvent.TeamChallenge.GroupSize));
+    }
+
+    [Test]
     public void Player_can_join_compete_and_claim_the_prize()
     {
         using var map = new OpenMap(won: 25);

@@ -63,6 +63,7 @@ public sealed class RankingPopup : BasePopupHandler
     /// <summary>Opens the popup for the current state of a competition. Returns true if the player wants to play.</summary>
     public static async Task<bool> Open(RankingEvent ranking)
     {
+        if (Rankings.Of(ranking).GetState() == RankingManager.State.NONE) return false; // has closed since the buttons were last updated
         if (Rankings.Of(ranking).GetState() == RankingManager.State.STARTED)
         {
             Rankings.Of(ranking).SetStart(true);
