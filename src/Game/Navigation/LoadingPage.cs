@@ -33,6 +33,7 @@ public sealed class LoadingPage : Part, IBarrier, ISceneCover
 
     public void Show(Tip tip)
     {
+        World.Current.Motions.Stop(Thing); // the page may still be fading out after another change of the scene
         _tip = tip;
         _card.Show(tip);
         (_bar.Value, _bar.Text) = (0, "Loading...");

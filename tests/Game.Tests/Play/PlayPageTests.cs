@@ -187,6 +187,17 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void The_loading_screen_stays_on_the_way_back_from_a_damaged_level()
+    {
+        using var game = new PlayedGame(PlayedGame.Damaged);
+        Navigation.OpenLevel(1);
+        var loadingPage = game.World.Scenes.Persistent.Root.FindBelow<LoadingPage>()!;
+        Assert.That(game.Until(() => !loadingPage.Thing.Active));
+        Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
+        game.TakeErrors();
+    }
+
+    [Test]
     public void A_dessert_plays_its_sound_when_it_leaves_the_board()
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy TREASURE 2\nboard:\na TREASURE b\nc GOALd e");
