@@ -43,7 +43,7 @@ public static class GameEvents
         Prize = () => WinStreakManager.GetCrownSpriteName(WinStreakManager.MaxWinStreak),
     };
 
-    public static readonly GameEvent Pass = new("Pass", "Orchard Pass", () => "Every 12 stars from new\nlevels win you a prize!", () => "pass_ticket",
+    public static readonly GameEvent Pass = new("Pass", "Orchard Pass", () => "Every 12 new stars\nwin you a prize!", () => "pass_ticket",
         () => PremiumPassManager.Instance, PremiumPassPopup.Kind, () => ShowPopup(PremiumPassPopup.Kind))
     {
         Side = ButtonSide.Left,

@@ -74,7 +74,7 @@ public sealed record Tip(EntityIndex? Subject, int Level, string Text, params st
             "spinning_top", "spinning_top_line_2", "spinning_top_box"),
         new(FILL_COLOR_PIECE, 231, "3 fruits fill a jam jar. Then it takes all of its color!", "block_r", "block_r",
             "block_r", Arrow, "fill_color_back+fill_color_syrub_3+fill_color_front+jam_cover_r"),
-        new(ROLL_UP, 236, "A piano mat rolls up from its free end. Hit it there!", "keyboard_1", "keyboard_2", "keyboard_3"),
+        new(ROLL_UP, 236, "Hit a piano mat anywhere, and it rolls up from its free end.", "keyboard_1", "keyboard_2", "keyboard_3"),
         new(TOP_WALL, 241, "Fruits can't be swapped through a wall, but they match across it.", "block_o", "block_o", "right_wall", "block_o"),
         new(CREATOR_PIECE, 246, "The window of a candy machine shows what drops out next.", "creator_body"),
         new(DIRECTION_CLEAR_BLOCKER_PIECE, 251, "Fill a car with juice of its color, and it clears the way in front.",
