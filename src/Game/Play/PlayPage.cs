@@ -122,7 +122,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         else _mascot.ResetMood();
     }
 
-    /// <summary>Opens the level. After the last one, starts again with level 1.</summary>
+    /// <summary>Opens the level, or level 1 if the level doesn't exist.</summary>
     private void LoadLevel(int level, int fixedDifficulty)
     {
         CloseLevel();

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Puts special pieces on the board that the player has chosen or won.</summary>
+/// <summary>Puts special pieces on the board that the player has chosen before the level, or got together with more moves.</summary>
 public static class StartBooster
 {
     private static readonly Dictionary<string, BoosterIndex> Indices = new()

@@ -91,7 +91,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     public void OnApplicationQuit() => LogHelper.OnEndGame();
 
-    /// <summary>Sends the log entry. Called when the level is closed.</summary>
+    /// <summary>Sends the log entry. Called when the board is closed, and when the game ends.</summary>
     public void End()
     {
         Wallet.ItemChangedCallback -= OnItemChanged;

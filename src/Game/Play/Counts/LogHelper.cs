@@ -40,7 +40,7 @@ public static class LogHelper
     public static void OnStartGame(int level, CustomPlayGameController session, IReadOnlyList<int> starScores) =>
         Current.Level = new(level, session, starScores);
 
-    /// <summary>Sends the level's log entry. Called when the level is over, or the player has left it.</summary>
+    /// <summary>Sends the level's log entry. Called when the board is closed, and when the game ends.</summary>
     public static void OnEndGame()
     {
         var level = Current.Level;

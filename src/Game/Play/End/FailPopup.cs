@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows that the level is lost, and offers another try. The life for it has already been taken.</summary>
+/// <summary>Shows that the level is lost, and offers another try. The loss has already cost a life.</summary>
 public sealed class FailPopup : BasePopupHandler<GameEndResult>
 {
     public static readonly PopupKind<GameEndResult, PlayButtonResult> Kind = new(nameof(FailPopup), () => new FailPopup());

@@ -14,7 +14,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>Rewards of a win, already booked. Null if the level is lost.</summary>
     public LevelResult? WinResult { get; init; }
 
-    /// <summary>The player has already closed an offer after this level, and gets no other.</summary>
+    /// <summary>The player has just refused a bundle that would have paid for more moves. <see cref="FailPopup"/> then offers no help.</summary>
     public bool HasSeenOffer { get; set; }
 
     public bool IsFirstClear => WinResult is { IsFirstWin: true };

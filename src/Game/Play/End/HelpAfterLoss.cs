@@ -7,7 +7,7 @@ internal sealed class HelpAfterLoss
 
     private static HelpAfterLoss Current => GameLoop.Current.GetSingleton<HelpAfterLoss>();
 
-    /// <summary>Number of losses since the game was started.</summary>
+    /// <summary>Number of losses since the game was started, without those after which the player saw a bundle.</summary>
     private int LossCount { get; set; }
 
     /// <summary>Counts the loss. Returns null if there is nothing to offer.</summary>

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A hint for players who haven't touched the board for a while.</summary>
+/// <summary>Shows something on the board while the player isn't touching it, such as a possible move.</summary>
 internal interface IHintTimer
 {
     /// <summary>Called in every frame while it is the player's turn.</summary>

@@ -49,7 +49,7 @@ public sealed class Mascot : Part
         }
     }
 
-    // Most popups show a mascot of their own, so this one disappears. It stays visible during the two popups at the start of a level.
+    // Most popups show a mascot of their own, so this one disappears. It stays visible beside the two that show the goals.
     private static bool IsInPopup => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
 
     /// <summary>Shows joy for a moment, after a large blast.</summary>

@@ -1,6 +1,9 @@
 namespace Custom;
 
-/// <summary>A ribbon across the board with the remaining goals. Closes after a second, or at a click.</summary>
+/// <summary>
+/// A ribbon across the board with the remaining goals. Closes after a second, or at a click. Nothing opens it now: levels begin with
+/// <see cref="StartMissionHolderPopup"/>.
+/// </summary>
 public sealed class ReadyRibbonPopup : BasePopupHandler<StartedLevel>
 {
     public static readonly PopupKind<StartedLevel, object> Kind = new(nameof(ReadyRibbonPopup), () => new ReadyRibbonPopup());
