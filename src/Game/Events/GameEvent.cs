@@ -28,7 +28,7 @@ public sealed record GameEvent(
     /// <summary>When the event takes place, and which level unlocks it. On other days, players don't see the event.</summary>
     public Func<EventPlan> Plan { get => field ?? (() => Controller().Plan); init; }
 
-    /// <summary>Number on the event's badge: how many rewards the player can claim.</summary>
+    /// <summary>Number on the event's badge: how many things are waiting for the player, such as rewards, spins or an invitation.</summary>
     public Func<int> Badge { get => field ?? (() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, Controller().BadgePath)); init; }
 
     /// <summary>The popup opens by itself when the player enters the map.</summary>

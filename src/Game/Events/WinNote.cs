@@ -32,7 +32,7 @@ internal sealed class WinNote : Part
     public static IEnumerable<CollectEventController> EventsWithProgress =>
         CollectEventController.ManagedEvents.Where(controller => controller.CurrentProgress > controller.ProgressBeforeGame);
 
-    /// <param name="finished">Called when the player has had time to read the note, or has closed it.</param>
+    /// <param name="finished">Called when the player has had time to read the note. May not be called if the player closes it earlier.</param>
     public async Task Play(Action finished)
     {
         await Task.WhenAll(_coins?.Fall() ?? Task.CompletedTask, Fill());

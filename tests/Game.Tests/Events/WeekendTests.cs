@@ -4,7 +4,7 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Events;
 
-/// <summary>Plays through a weekend with all events, always clicking the first button that continues.</summary>
+/// <summary>Plays on a Friday evening with many events, always clicking the first button that continues.</summary>
 public sealed class WeekendTests
 {
     private const int Levels = 14;
@@ -20,7 +20,7 @@ public sealed class WeekendTests
             nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager),
             .. CollectEventController.ManagedEvents.Select(controller => controller.Name),
         ]);
-        EventDays.GoToEvening(DayOfWeek.Friday); // all events are open only then
+        EventDays.GoToEvening(DayOfWeek.Friday); // Fruits' Day and the winning streak are open together only then
         Navigation.ReturnToMap();
 
         var seen = new HashSet<string>();

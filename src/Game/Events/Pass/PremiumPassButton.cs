@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A tray with prizes of the pass. A click claims them as soon as they are ready.</summary>
+/// <summary>A tray with prizes of the pass. Once they are ready, a click claims them.</summary>
 internal sealed class PremiumPassButton : Part
 {
     private const float PrizeSize = 92;

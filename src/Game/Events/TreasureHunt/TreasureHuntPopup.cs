@@ -31,7 +31,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
         Focus.FirstButton = ok.Button;
     }
 
-    /// <summary>The player can still win another key. False if its level would be beyond the last one.</summary>
+    /// <summary>There will be another key. False if its level might be beyond the last one.</summary>
     internal static bool HasNextKey => TreasureHuntManager.NextKeyLevel <= ThemeInfo.Current.MaxLevel;
 
     protected override bool HandleClickOutside => true;
