@@ -7,7 +7,8 @@ public interface IMediationHelper
     /// <returns>Null if no ad is available now.</returns>
     Task<IAd?> Load(Order order, bool isPersonal);
 
-    /// <summary>Called when the player switches the sounds of the game off or on.</summary>
+    /// <summary>Called before each ad.</summary>
+    /// <param name="muted">The player has switched off the sounds of the game.</param>
     void SetAdsMuted(bool muted);
 }
 

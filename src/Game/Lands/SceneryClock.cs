@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>
-/// The common rhythm of all animations behind the board. They move in small steps and in the same frames, so that all other frames
-/// have nothing new to draw. They pause behind popups, and when there has been no input for a while.
+/// The common rhythm of clouds, the windmill, things in the air, and the mascot beside the board. They move in small steps and in the
+/// same frames, so that they need no drawing in all others. They pause behind popups, and when there has been no input for a while.
 /// </summary>
 internal static class SceneryClock
 {

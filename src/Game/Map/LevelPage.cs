@@ -3,7 +3,7 @@ using VelModule.StoreUpdateBase;
 
 namespace Custom;
 
-/// <summary>The map. The player returns here after every level.</summary>
+/// <summary>The map. The player returns here after a level, except to try a lost one again at once.</summary>
 public sealed class LevelPage : PageHandler, IBarrier
 {
     private readonly LevelEpisodeView _episodeView = new(ShowReadyPopup);

@@ -9,6 +9,6 @@ public sealed record LevelPageParameters(int PreviousLevelIndex, bool GoToNextLe
     /// <summary>Bundle to offer after the animation of a new land; null for none.</summary>
     public string? Offer { get; init; }
 
-    /// <summary>The player has just closed an offer. No other popup opens automatically before the next level.</summary>
+    /// <summary>The player has just closed an offer. No other offer, greeting or question opens automatically before the next level.</summary>
     public bool HasSeenOffer { get; init; }
 }

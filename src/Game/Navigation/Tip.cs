@@ -98,7 +98,7 @@ public sealed record Tip(EntityIndex? Subject, int Level, string Text, params st
     /// <summary>Returns the tip for the newest piece of a level. Null if nothing is new, or if the player has tried the level before.</summary>
     public static Tip? ForLevel(int level) => PlayerInfo.HighestAttemptedLevelIndex < level ? All.LastOrDefault(tip => tip.Level == level) : null;
 
-    /// <summary>Returns a random tip about something the player has already met.</summary>
+    /// <summary>Returns a random tip about the game, or about a piece that the player knows or meets in the next level.</summary>
     /// <param name="last">Previous tip. Not repeated if there is another.</param>
     public static Tip PickRandom(Tip? last)
     {

@@ -3,7 +3,7 @@ using VelModule.StoreUpdateBase;
 
 namespace Custom;
 
-/// <summary>All short messages and questions of the game.</summary>
+/// <summary>Short messages and questions. Those with a text that depends on the situation are where they are shown.</summary>
 public static class Notices
 {
     public static readonly Notice Exit = new("ExitPopup", "mascot_wave", "Leaving?", "Your orchard will wait for you.", "Stay", "Quit")

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The pictures of all items that a player can own.</summary>
 public static class ItemPictures
 {
-    /// <summary>Whether the item has a picture. False for items that take effect at once instead of being kept.</summary>
+    /// <summary>Whether the item has a picture. False for items that are never shown.</summary>
     public static bool Has(string itemId) => Find(itemId) is not null;
 
     public static string Of(string itemId) => Find(itemId) ?? throw new ArgumentException($"{itemId} has no picture.");

@@ -2,7 +2,7 @@ using VelModule.TWConsent;
 
 namespace Custom;
 
-/// <summary>All popups of the game, so that they can be opened by name. Add new ones here, except popups of events and notices.</summary>
+/// <summary>All popups, so that they can be opened by name. Add new ones here, except those in <see cref="GameEvents"/> and <see cref="Notices"/>.</summary>
 public static class AllPopups
 {
     public static readonly IReadOnlyList<PopupKind> Kinds =

@@ -4,7 +4,7 @@ using VelModule.TWSound;
 namespace Custom;
 
 /// <summary>
-/// Registers everything that is created by name: effects, text styles, popups. Also connects the parts of the game with each other.
+/// Registers effects, text styles and popups, which are created by name. Also connects the parts of the game with each other.
 /// Call it after the pictures have been added.
 /// </summary>
 public static class GameParts

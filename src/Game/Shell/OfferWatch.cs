@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>Logs which offers the player sees, and for how long.</summary>
 internal static class OfferWatch
 {
-    // Popups that sell something, and how the player usually opens each of them.
+    // Popups with offers. The log states this reason for opening them, unless ChanceInfoLogger.Announce has set another.
     private static readonly Dictionary<string, How> Offers = new()
     {
         [nameof(BoosterPurchasePopup)] = How.ICON_TOUCH,

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The shop: a list of everything that is sold for money, below an awning. Wide windows show two offers side by side.</summary>
+/// <summary>The shop: a list of bundles, coins and free gifts, below an awning. Wide windows show two offers side by side.</summary>
 public sealed class StoreFront : Part
 {
     private const float AwningHeight = 180;
