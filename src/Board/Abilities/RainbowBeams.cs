@@ -3,8 +3,7 @@ namespace Custom;
 /// <summary>Rainbow fruit above the board that sends a beam to each tile that it hits.</summary>
 internal sealed class RainbowBeams(Blast blast, Tile start)
 {
-    private const float BurstSeconds = 0.15f; // time after the last hit until pieces can fall into the tiles
-    private const float FadingSeconds = 0.8f; // time in which the rainbow fruit shrinks to nothing, unless it is removed earlier
+    private const float BurstSeconds = 0.15f; // time after the last hit in which the rainbow fruit shrinks; then pieces can fall into the tiles
 
     private EntityView? _rainbow;
 
@@ -25,9 +24,9 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
                 hits.AddRange(row.OrderByDescending(tile => tile.X).Select(HitWithBeam));
             }
 
-            await blast.Delay(0.5f);
-            Disappear(FadingSeconds);
+            await blast.Delay(0.5f); // the rainbow fruit stays for a moment even if it hits nothing
             await Task.WhenAll(hits);
+            Disappear(BurstSeconds);
             await blast.Delay(BurstSeconds);
         }
         finally

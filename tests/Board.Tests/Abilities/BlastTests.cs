@@ -22,6 +22,8 @@ public sealed class BlastTests
         ["two rainbows"] = new CustomHitAllAbility(CustomHitAllAbility.Type.RAINBOW_DOUBLE),
         ["jam"] = new CustomHitSameColorAbility(new(0), CustomHitSameColorAbility.Type.JAMJAR),
         ["wand"] = new CustomHitSameColorAbility(new(0), CustomHitSameColorAbility.Type.MAGIC_WAND),
+        ["rainbow and fruit"] = new RainbowByMergeAbility(),
+        ["rainbow and line"] = new RainbowLineAbility(),
     };
 
     [TestCase("line", 0, 0, 0f)]
@@ -117,6 +119,18 @@ public sealed class BlastTests
         Assert.That(hits, Is.EquivalentTo(tiles));
         Assert.That(hits[0].Y, Is.GreaterThan(hits[^1].Y));
         Assert.That(Pool.GetUsingItems("RainbowBeam"), Is.Empty);
+    }
+
+    [TestCase("rainbow and fruit")]
+    [TestCase("rainbow and line")]
+    public void A_rainbow_shrinks_to_nothing_and_bursts_with_a_sound(string ability)
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        var (origin, other) = (level.Session.GetTile(4, 4)!, level.Session.GetTile(5, 4)!);
+        var animation = level.View.OnPrepareAbility(Abilities[ability], [origin, origin, other], [other], _ => { });
+        Assert.That(level.Until(() => animation.IsCompleted, 4 * Clock.Rate));
+        Assert.That(level.PlayedSounds, Does.Contain("sfx_rainbow_piece_explode"));
     }
 
     [Test]
