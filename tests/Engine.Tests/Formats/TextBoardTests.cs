@@ -23,7 +23,7 @@ public sealed class TextBoardTests
         using var _ = Assert.EnterMultipleScope();
         foreach (var (upper, lower) in Legend.Rows.SelectMany(_ => Legend.Rows, (first, second) => (first.Template, second.Template)))
         {
-            if (upper.Layer <= lower.Layer || upper.Layer == Layer.BOSS) continue; // "BOSS?" would be read as a boss with a random color
+            if (upper.Layer <= lower.Layer) continue;
             var cell = TextBoard.Print(visible: true, canPassThroughPiece: true, [lower, upper], entity => TextBoard.Print(entity, Legend.Rows));
             Assert.That(TextBoard.ReadTile(0, 0, cell, Legend.Rows).Entities!.Select(entity => entity!.Index), Is.EqualTo([lower.Index, upper.Index]), cell);
         }

@@ -160,15 +160,17 @@ public static class TextBoard
     internal static string Print(bool visible, bool canPassThroughPiece, IEnumerable<Entity> entities, Func<Entity, string> print)
     {
         var kind = visible ? canPassThroughPiece ? Empty : Closed : canPassThroughPiece ? Gap : Hole;
-        string[] symbols = [.. entities.OrderByDescending(entity => entity.Layer).Select(print)];
-        var cell = string.Concat(symbols.Select((symbol, i) => i > 0 && IsAmbiguous(symbols[i - 1], symbol) ? kind + symbol : symbol));
+        Entity[] sorted = [.. entities.OrderByDescending(entity => entity.Layer)];
+        string[] symbols = [.. sorted.Select(print)];
+        var cell = string.Concat(symbols.Select((symbol, i) => i > 0 && IsAmbiguous(sorted[i - 1], symbols[i - 1], symbol) ? kind + symbol : symbol));
         return cell.Length > 0 && kind == DefaultKind(entities) ? cell : cell + kind;
     }
 
-    // Two symbols in a row can look like a longer one: a wall above a vertical line piece looks like a wall on the right. They need a
-    // separator.
-    private static bool IsAmbiguous(string symbol, string next) =>
-        Legend.Rows.Any(row => row.Symbol.Length > symbol.Length && (symbol + next).StartsWith(row.Symbol, StringComparison.Ordinal));
+    // Two symbols in a row can look like a longer one: a wall above a vertical line piece looks like a wall on the right. And the fruit
+    // below a boss without a color looks like the color of the boss. They need a separator.
+    private static bool IsAmbiguous(Entity entity, string symbol, string next) =>
+        (entity is IColor && symbol is not [.., RandomColor or (>= 'a' and <= 'z') or (>= '0' and <= '9')] && next is [RandomColor or (>= 'a' and <= 'z'), ..])
+        || Legend.Rows.Any(row => row.Symbol.Length > symbol.Length && (symbol + next).StartsWith(row.Symbol, StringComparison.Ordinal));
 
     internal static string Print(Entity entity, IReadOnlyList<LegendRow> legend)
     {
