@@ -37,13 +37,19 @@ public sealed class LevelReports : ILevelListener
     {
         if (_isSending || TeamDBController.Instance.InitState != TeamDBController.InitializeState.Initialized) return;
         _isSending = true;
-        while (Pending.FirstOrDefault() is { } report)
+        try
         {
-            var numbers = report.Split(':').Select(number => int.TryParse(number, out var value) ? value : 0).ToArray();
-            if (!await Retry.Run(async () => await Send(numbers[0], numbers[^1]) != ErrorCode.NetworkError)) break;
-            Pending = Pending.Where(other => other != report);
+            while (Pending.FirstOrDefault() is { } report)
+            {
+                var numbers = report.Split(':').Select(number => int.TryParse(number, out var value) ? value : 0).ToArray();
+                if (!await Retry.Run(async () => await Send(numbers[0], numbers[^1]) != ErrorCode.NetworkError)) break;
+                Pending = Pending.Where(other => other != report);
+            }
         }
-        _isSending = false;
+        finally
+        {
+            _isSending = false;
+        }
     }
 
     private static Task<ErrorCode> Send(int level, int stars) =>

@@ -160,6 +160,22 @@ public sealed class ConnectionTests
         Assert.That((end - DateTime.UtcNow).TotalHours, Is.EqualTo(4).Within(0.1));
     }
 
+    [Test]
+    public void Stars_are_counted_after_a_report_has_failed_with_an_exception()
+    {
+        var mustFail = true;
+        _ada.InGame(() => CloudFunctions.Instance).OnResponse += _ =>
+        {
+            if (mustFail) throw new InvalidOperationException("This listener is broken.");
+        };
+        _ada.InGame(() => LevelJournal.Current.Win(1, stars: 2));
+        _simulation.Advance(5);
+        mustFail = false;
+        _ada.InGame(() => LevelJournal.Current.Win(2, stars: 3));
+        _simulation.Advance(5);
+        Assert.That(_ada.InGame(() => TeamChestManager.Instance.CurrChestInfo.CurrStarCount), Is.EqualTo(5));
+    }
+
     private string CreateTeam(string name, bool isClosed)
     {
         var team = _ada.Run(teams => teams.CreateTeam(name, isClosed ? "Bread for all" : "", 0, 0, isClosed, 30, _ada.Id, 1)).Data;
