@@ -117,10 +117,7 @@ public static partial class MirrorleafHelper
 
     /// <summary>Whether the server's game can replace the one on this device without asking the player.</summary>
     private static bool CanTakeServerGame(GameSnapshot server) =>
-        ClientGame is var client
-        && (client.HasSameProgress(server)
-            || IsLeftByOtherPlayer
-            || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(client))));
+        IsLeftByOtherPlayer || (Unsent.Length == 0 && (HeliosHelper.IsOwnerAway || !server.IsBehind(ClientGame)));
 
     /// <summary>Reads the server's game. Null if any part is damaged, or if the <see cref="UGD"/> is missing.</summary>
     private static GameSnapshot? Read(LoadDataIfNotEqualResult answer)

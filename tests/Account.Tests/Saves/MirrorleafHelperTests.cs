@@ -97,6 +97,31 @@ public sealed class MirrorleafHelperTests : SavesFixture
     }
 
     [Test]
+    public void Player_is_asked_even_if_both_computers_have_new_progress_only_in_events()
+    {
+        var (first, second) = (new Preferences(), new Preferences());
+        EventDays.Open(nameof(DailyQuestManager));
+        StartOn(first);
+        Win(5);
+        StartOn(second);
+        LocalServers.Add("saves", (_, _) => LocalServers.Text("")); // the second computer is offline
+        Collect(7);
+        LocalServers.Add("saves", (request, _) => Answer(request));
+        StartOn(first);
+        Collect(2);
+        _choice = ResolveDataConflictResult.SelectClient;
+        StartOn(second);
+        Assert.That(DailyQuestManager.Instance.CurrentProgress, Is.EqualTo(7));
+
+        void Collect(int count)
+        {
+            LevelJournal.Current.Begin(5);
+            DailyQuestManager.Instance.AddProgressInLevel(count);
+            Win(5);
+        }
+    }
+
+    [Test]
     public void Question_about_a_conflict_waits_until_the_player_can_be_asked()
     {
         StartOn(new());
