@@ -77,10 +77,11 @@ try
     if (mustRestart) Restart();
     return code;
 }
-catch (Exception error) // the game can't run, for example because an essential file is missing or damaged
+catch (Exception error) // the game can't start or go on, for example because an essential file is damaged, or because there is too little memory
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
-    return StartupError.Show($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");
+    return StartupError.Show(
+        $"{title} had to stop. Please start it again. If that doesn't help, please install it again. ({error.GetBaseException().Message})");
 }
 
 // Opens the player's stored data. Retries for a while, because virus scanners and backups lock the player's files only for a short time.

@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Tells the player why the game can't start.</summary>
+/// <summary>Tells the player why the game can't start, or has ended.</summary>
 public static partial class StartupError
 {
     private const uint ErrorIcon = 0x10;
