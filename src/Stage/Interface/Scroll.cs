@@ -125,7 +125,8 @@ public sealed class Scroll(Vector2 direction) : Touchable
         var pulled = Vector2.Dot(direction, LocalPointer() - _lastPointer);
         _lastPointer = LocalPointer();
         _speed = float.Lerp(_speed, pulled / seconds, 0.4f); // averaged, so that a pause before the release stops the movement
-        Offset += Overscroll == 0 ? pulled : pulled * 0.5f * Math.Max(0, 1 - Math.Abs(Overscroll) / MaxOverscroll);
+        var isPulledOut = Overscroll * pulled > 0; // farther beyond the end, where the contents follow less and less
+        Shift(isPulledOut ? pulled * 0.5f * Math.Max(0, 1 - Math.Abs(Overscroll) / MaxOverscroll) : pulled, MaxOverscroll);
     }
 
     private void MoveRemaining(float seconds)
@@ -147,8 +148,11 @@ public sealed class Scroll(Vector2 direction) : Touchable
     private void Glide(float seconds)
     {
         _speed = Math.Abs(_speed) < Standstill / 2 ? 0 : _speed * MathF.Exp(-Friction * seconds);
-        Offset += _speed * seconds;
+        Shift(_speed * seconds, SpeedAtEnd * seconds);
     }
+
+    // Moves the contents at once. The limit keeps a fast movement from taking them out of sight beyond an end.
+    private void Shift(float distance, float maxOverscroll) => Offset = Math.Clamp(_offset + distance, -maxOverscroll, End + maxOverscroll);
 
     private float MeasureContents()
     {

@@ -74,6 +74,30 @@ public sealed class ScrollTests
     }
 
     [Test]
+    public void Fast_movements_stop_shortly_beyond_an_end()
+    {
+        Press(1.9f);
+        Move(new(0, 1.7f));
+        Move(new(0, -2)); // pulls the list by almost its whole height within one frame
+        Assert.That(_list.Offset, Is.EqualTo(-160));
+        Move(new(0, -1));
+        Assert.That(_list.Offset, Is.EqualTo(-60).Within(0.1), "the list follows the pointer back");
+        Lift();
+
+        _list.Length = 9000;
+        _list.Stop(3000);
+        Drag(from: 1.9f, to: -7, steps: 3);
+        Lift();
+        var farthest = 0f;
+        for (var i = 0; i < 200; i++)
+        {
+            Step(1);
+            farthest = Math.Min(farthest, _list.Offset);
+        }
+        Assert.That((farthest, _list.Offset), Is.EqualTo((-87f, 0f)).Using<float>((a, b) => Math.Abs(a - b) < 1));
+    }
+
+    [Test]
     public void The_wheel_scrolls_only_to_the_end()
     {
         _world.Input.ReportWheel(-1);
