@@ -70,5 +70,6 @@ internal sealed class ItemPool(string name, Template template)
             item.Thing.Destroy();
         }
         _items.Clear();
+        _firstPrepared = 0;
     }
 }

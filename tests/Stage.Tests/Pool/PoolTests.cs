@@ -90,6 +90,11 @@ public sealed class PoolTests : StageFixture
         Pool.WarmUpItem("Star", 3);
         Pool.WarmUpItem("Star", 2);
         Assert.That((Pool.GetPreparedItemCount("Star"), Pool.GetUsingItems().Count), Is.EqualTo((2, 1)));
+        Pool.GetItem("Star");
+        Pool.ClearPool();
+        Pool.WarmUpItem("Star", 1);
+        Pool.GetItem("Star");
+        Assert.That(Pool.GetPreparedItemCount("Star"), Is.Zero, "items created after clearing are used");
         Pool.Clear();
         Assert.That(Pool.Contains("Star"), Is.False);
         Assert.That(Pool.GetItem("Comet"), Is.Null);
