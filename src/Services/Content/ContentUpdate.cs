@@ -13,14 +13,16 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 {
     private const string BucketScheme = "gs://"; // URL scheme of a storage bucket
     private const string TestKey = "USE_TEST_LEVEL_DATA_KEY";
+    private const string LastCheckKey = "ASSET_BUNDLE_VERSION_CHECK_KEY";
 
     private static readonly TimeSpan CheckInterval = TimeSpan.FromHours(6);
     private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(3); // longest time without data from the server
 
-    private readonly DateTimePreferences _lastCheck = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
+    private readonly DateTimePreferences _lastCheck = new(LastCheckKey, default);
 
     /// <summary>
-    /// Testers get levels that players don't have yet, and the game checks for them at every start. Switching it off deletes all downloaded levels.
+    /// Testers get levels that players don't have yet, and the game checks for them at every start. Switching it off deletes all downloaded
+    /// levels, and the next start downloads the newest ones for players.
     /// </summary>
     public static bool UseTestLevelData
     {
@@ -28,7 +30,9 @@ public sealed class ContentUpdate(string folder) : IModuleContext
         set
         {
             PreferenceSaver.Set(TestKey, value);
-            if (!value) GameLoop.Current.GetSingleton<State>().Bundles?.RemoveCache();
+            if (value) return;
+            GameLoop.Current.GetSingleton<State>().Bundles?.RemoveCache();
+            Preferences.Current.DeleteKey(LastCheckKey);
         }
     }
 

@@ -37,6 +37,16 @@ public sealed class ContentUpdateTests : ServicesFixture
     }
 
     [Test]
+    public void Players_levels_are_downloaded_after_the_test_levels_were_switched_off()
+    {
+        ContentUpdate.UseTestLevelData = true;
+        Assert.That(Start(timeout: 10_000), Is.EqualTo("new"));
+        ContentUpdate.UseTestLevelData = false;
+        File.WriteAllText(_versionList, ListTemplate.Replace("VERSION", "2").Replace("TEST", "false"));
+        Assert.That(Start(timeout: 10_000), Is.EqualTo("new"));
+    }
+
+    [Test]
     public void Failed_check_for_levels_is_repeated_at_the_next_start()
     {
         ContentUpdate.UseTestLevelData = false;
