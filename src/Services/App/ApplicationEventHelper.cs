@@ -22,6 +22,7 @@ public static class ApplicationEventHelper
     {
         private readonly List<IApplicationEventListener> _all = [];
         private readonly List<IOnGUIListener> _gui = [];
+        private bool _callsEachFrame;
 
         public Listeners()
         {
@@ -39,9 +40,8 @@ public static class ApplicationEventHelper
 
         public void Add(IOnGUIListener listener)
         {
-            if (_gui.Contains(listener)) return;
-            _gui.Add(listener);
-            if (_gui.Count == 1) CallEachFrame().Forget();
+            if (!_gui.Contains(listener)) _gui.Add(listener);
+            if (!_callsEachFrame) CallEachFrame().Forget();
         }
 
         public void Remove(IApplicationEventListener listener) => _all.Remove(listener);
@@ -52,11 +52,13 @@ public static class ApplicationEventHelper
         private async Task CallEachFrame()
         {
             var waits = GameLoop.Current.Waits;
+            _callsEachFrame = true;
             while (_gui.Count > 0)
             {
                 await waits.NextFrame();
                 foreach (var listener in _gui.ToArray()) Guarded.Call(listener, gui => gui.OnGUI());
             }
+            _callsEachFrame = false;
         }
 
         private void Notify(Action<IApplicationEventListener> callback)

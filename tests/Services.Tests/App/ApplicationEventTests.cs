@@ -55,6 +55,8 @@ public sealed class ApplicationEventTests : ServicesFixture
         for (var i = 0; i < 3; i++) Loop.Step();
         Assert.That(frames.Count, Is.EqualTo(3));
         ApplicationEventHelper.AddGuiListener(frames);
+        ApplicationEventHelper.RemoveGuiListener(frames);
+        ApplicationEventHelper.AddGuiListener(frames);
         Loop.Step();
         Assert.That(frames.Count, Is.EqualTo(4));
     }
