@@ -27,6 +27,7 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
     {
         if (!IsRequested(args)) return null;
         var value = args.SkipWhile(arg => arg != Option).Skip(1).FirstOrDefault() ?? "";
+        if (value.StartsWith('-')) value = ""; // another option, such as "--log"
         var hasNumber = int.TryParse(value, CultureInfo.InvariantCulture, out var level);
         var folder = hasNumber ? LevelFolder.OfProject()
             : value.Length == 0 ? LevelFileManager.LastFolder ?? LevelFolder.OfProject()
