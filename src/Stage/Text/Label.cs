@@ -135,14 +135,14 @@ public sealed class Label : Drawable
         var box = HasThing && Thing.Box is { } own ? own.Rect : default;
         if (_isLaidOut && box == _box) return;
         (_box, _isLaidOut, _drawnFor) = (box, true, default);
-        _extent = Break(_size);
+        _extent = Break(scale: 1);
         if (_shrinks && _box is { Width: > 0, Height: > 0 } && Math.Max(_extent.X / _box.Width, _extent.Y / _box.Height) is > 1 and var excess)
-            _extent = Break(_size / excess);
+            _extent = Break(1 / excess);
         _layout.Place(_box, _align, _extent.Y);
     }
 
-    private Vector2 Break(float size) =>
-        _layout.Break(Font, _text.AsSpan(0, _length), size, _pictures, _box.Width > 0 && !_shrinks ? _box.Width : float.PositiveInfinity);
+    private Vector2 Break(float scale) =>
+        _layout.Break(Font, _text.AsSpan(0, _length), _size, _pictures, _box.Width > 0 && !_shrinks ? _box.Width : float.PositiveInfinity, scale);
 
     private void Redraw(Painter painter)
     {

@@ -7,13 +7,14 @@ namespace Coppermere.Stage;
 /// Reads a text character by character and applies its tags. &lt;color=#RRGGBB&gt;, &lt;size=32&gt; and &lt;b&gt; last until they
 /// are closed, &lt;sprite=0&gt; stands for a picture, and everything else is text.
 /// </summary>
-internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.TextFormat> outerFormats)
+/// <param name="scale">Factor for all sizes.</param>
+internal ref struct TaggedText(ReadOnlySpan<char> text, float size, float scale, List<TaggedText.TextFormat> outerFormats)
 {
     private readonly List<TextFormat> _outerFormats = outerFormats; // formats outside the open tags; restored when a tag is closed
     private ReadOnlySpan<char> _remaining = text;
 
     /// <summary>Format of the current character or picture.</summary>
-    public TextFormat Current { get; private set; } = new(' ', size, null, false);
+    public TextFormat Current { get; private set; } = new(' ', size * scale, null, false);
 
     public Rune Character { get; private set; }
 
@@ -49,8 +50,8 @@ internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedT
             case "color" when Color.TryParse(value, out var color):
                 Open(Current with { Tag = 'c', Color = color });
                 return true;
-            case "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size > 0:
-                Open(Current with { Tag = 's', Size = size });
+            case "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var newSize) && newSize > 0:
+                Open(Current with { Tag = 's', Size = newSize * scale });
                 return true;
             case "sprite" when uint.TryParse(value, CultureInfo.InvariantCulture, out var picture):
                 Picture = (int)picture;

@@ -25,14 +25,15 @@ internal sealed class TextLayout
     /// <param name="size">Height of a line, for text without a size tag.</param>
     /// <param name="pictures">Pictures for the sprite tags, by number.</param>
     /// <param name="width">Maximum length of a line.</param>
+    /// <param name="scale">Factor for all sizes, including those in size tags.</param>
     /// <returns>Width of the longest line, and height of all lines.</returns>
     public Vector2 Break(
-        FontWithFallback font, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width)
+        FontWithFallback font, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width, float scale = 1)
     {
         _pieces.Clear();
         _lines.Clear();
         _formats.Clear();
-        var reader = new TaggedText(text, size, _formats);
+        var reader = new TaggedText(text, size, scale, _formats);
         Letter? previous = null;
         StartLine();
         while (reader.Next())

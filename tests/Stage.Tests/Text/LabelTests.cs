@@ -67,6 +67,7 @@ public sealed class LabelTests
 
     [TestCase("11", 40)] // the text fits and keeps its size
     [TestCase("11 11", 22)] // the text shrinks to stay on one line
+    [TestCase("<size=80>11 11", 22)]
     public void A_text_can_shrink_into_its_box(string text, float height)
     {
         var label = new Label(text, 40) { Shrinks = true };
