@@ -9,7 +9,7 @@ public sealed class Resources
 
     private Resources(params Source[] sources) => _sources = sources;
 
-    /// <summary>Resources of the running game. The executable sets them before anything else.</summary>
+    /// <summary>Resources of the running game. Replaced when newer levels have been downloaded.</summary>
     public static Resources Current { get; set; } = InMemory(new Dictionary<string, byte[]>());
 
     public static Resources InFolder(string folder) => new(new Source(

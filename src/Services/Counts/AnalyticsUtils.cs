@@ -8,7 +8,7 @@ public static partial class AnalyticsUtils
     /// <summary>Whether the text has only characters that every analytics service accepts in names.</summary>
     public static bool IsAlphanumericOrUnderscore(string text) => !NotAlphanumericOrUnderscore().IsMatch(text);
 
-    /// <summary>Replaces all characters by underscores that some analytics services don't accept in names.</summary>
+    /// <summary>Replaces each character that some analytics service doesn't accept in names with an underscore.</summary>
     public static string Convert2AlphanumericOrUnderscore(string text) => NotAlphanumericOrUnderscore().Replace(text, "_");
 
     /// <param name="text">Null is treated as empty.</param>

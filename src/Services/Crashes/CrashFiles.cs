@@ -5,7 +5,7 @@ using Tarnwick;
 namespace VovUzorudid.Crashes;
 
 /// <summary>Writes each crash report to a file of its own, and deletes the oldest ones.</summary>
-/// <param name="folder">Must not contain other files.</param>
+/// <param name="folder">Other files there may be deleted too, unless their names begin with a letter, as the watchdog's report does.</param>
 public sealed class CrashFiles(string folder) : ICrashService
 {
     private const int MaxFiles = 20;

@@ -17,7 +17,7 @@ public static partial class Profile
     /// <summary>The game treats the player like somebody who spends a lot of money on it.</summary>
     public static bool IsIapWhale => Is(UserLevel.IAP_WHALE);
 
-    /// <summary>The player writes about the game in public, and sees no ads.</summary>
+    /// <summary>The player writes about the game in public, and sees no ads between levels.</summary>
     public static bool IsBigMouth => Is(UserLevel.BIG_MOUTH);
 
     /// <summary>Every touch is logged.</summary>
@@ -40,7 +40,7 @@ public static partial class Profile
 
     private static UserLevel Level => (UserLevel)Preferences.Current.GetInt(LevelKey, (int)UserLevel.DEFAULT_USER_LV);
 
-    /// <summary>Stores the player's flags (see <see cref="UserLevel"/>). Only for values from the makers' server, never from links or other programs.</summary>
+    /// <summary>Stores the player's flags (see <see cref="UserLevel"/>). Only for values from the makers' server, or from links of testers.</summary>
     public static void SetUserLv(int level)
     {
         var wasLogged = IsLogLocal;

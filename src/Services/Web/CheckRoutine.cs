@@ -6,7 +6,7 @@ namespace VelModule.Network;
 /// </summary>
 /// <param name="check">Makes one request, and returns whether it was answered. Exceptions count as failures.</param>
 /// <param name="callback">Called after each change; true if the server can be reached.</param>
-/// <param name="hasNetwork">Checked in every frame. Without a network, nothing is requested, and the state changes to unreachable at once.</param>
+/// <param name="hasNetwork">Checked in every frame, except during a request. Without a network, the server counts as unreachable at once.</param>
 public class CheckRoutine(Func<Task<bool>> check, Action<bool> callback, Func<bool>? hasNetwork = null)
 {
     private double _nextCheck; // time of the next check, by the real-time clock

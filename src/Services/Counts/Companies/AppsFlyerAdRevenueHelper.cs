@@ -11,7 +11,7 @@ public static class AppsFlyerAdRevenueHelper
 {
     private const float Timeout = 5; // seconds
 
-    /// <summary>Returns the highest reported revenue for such ads, in dollars per thousand impressions. Null (no limit) without a valid answer.</summary>
+    /// <summary>Returns the limit for this type of ad, in dollars per thousand impressions. Null (no limit) without a valid answer.</summary>
     public static async Task<double?> GetECPMCap(string adType)
     {
         var query = $"platform={PlatformContext.StoreType.ToLabel()}&adtype={adType}&geo={NativeInterface.GetCurrentLocaleID()}".ToLowerInvariant();
