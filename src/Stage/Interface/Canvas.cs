@@ -4,7 +4,7 @@ namespace Coppermere.Stage;
 
 /// <summary>
 /// A part of the interface that is sorted as one unit, and hidden while this trait is disabled. On a thing without a box it is
-/// a root canvas: it covers the screen, and 100 of its units are one world unit.
+/// a root canvas: 720 units wide and 1280 high, in the center of the window. 100 of its units are one world unit.
 /// </summary>
 public sealed class Canvas : SortGroup
 {

@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace VelModule.TWPool;
 
-/// <summary>Listener for events of the object pool. Items are identified by the name of their template.</summary>
+/// <summary>Listener for events of the object pool. Items are identified by the name of their pool, which is usually that of the template.</summary>
 public interface IPoolEvent : ISubjectEvent
 {
     void OnInstantiate(string itemName, InstantiateReason reason);

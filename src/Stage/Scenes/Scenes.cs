@@ -48,7 +48,7 @@ public sealed class Scenes
         scene.Close();
     }
 
-    /// <summary>Sends a message to all live <see cref="IMessageListener"/> traits.</summary>
+    /// <summary>Sends a message to the <see cref="IMessageListener"/> traits of all active things.</summary>
     public void BroadcastMessage(string name, object? argument = null)
     {
         foreach (var scene in _open.Prepend(Persistent).ToArray())

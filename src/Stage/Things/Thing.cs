@@ -22,7 +22,7 @@ public sealed partial class Thing : IEnumerable<Thing>
     /// <summary>Name by which the thing can be found, for example in a pool or among its siblings.</summary>
     public string Name { get; set; }
 
-    /// <summary>Group name for point queries and touch filters; empty for none.</summary>
+    /// <summary>Group name for <see cref="Touch.Find(string, System.Numerics.Vector2)"/>; empty for none.</summary>
     public string Layer { get; set; } = "";
 
     public Thing? Parent { get; private set; }
