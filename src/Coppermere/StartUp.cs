@@ -96,13 +96,16 @@ internal sealed class StartUp(World world, string folder)
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
     }
 
-    /// <summary>Deletes analytics and crash files if nobody has agreed to the terms. They belong to a player who has deleted their data.</summary>
+    /// <summary>
+    /// Deletes analytics and crash files if no answer to the question about data collection is stored. They belong to a player who
+    /// has deleted their data.
+    /// </summary>
     private void DeleteOldRecords()
     {
-        DeleteUnlessAgreed();
-        world.App.Quitting += DeleteUnlessAgreed; // deletes again when the game ends, because the player may have deleted the account
+        DeleteUnlessAnswered();
+        world.App.Quitting += DeleteUnlessAnswered; // deletes again when the game ends, because the player may have deleted the account
 
-        void DeleteUnlessAgreed()
+        void DeleteUnlessAnswered()
         {
             if (Platform.IsShownTOSAgreed) return;
             foreach (var directory in new[] { _counts, _crashes }) Guarded.Call(directory, Delete);
