@@ -91,6 +91,19 @@ internal sealed class GpuTextures(GraphicsDevice device)
         if (IsDone && _framesUntilFree <= 0 && _now - _lastDrawn >= TicksUntilStill && _garbage >= MinGarbage) CollectGarbage();
     }
 
+    /// <summary>Releases the textures of a world that has been closed. Those that are still drawn are loaded again.</summary>
+    public void ReleaseAll()
+    {
+        _loading.Clear();
+        foreach (var texture in _fitted)
+        {
+            if (CopyOf(texture) is not { } copy) continue;
+            Release(copy);
+            texture.BackendData = null;
+        }
+        _fitted.Clear();
+    }
+
     private bool IsDone => _loading.Count == 0 && IsQuiet;
 
     private bool IsQuiet => _now - _lastUpload >= TicksUntilQuiet;

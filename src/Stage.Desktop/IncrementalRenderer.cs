@@ -64,6 +64,9 @@ public sealed class IncrementalRenderer : IDisposable
         _renderer.Preload(pictures);
     }
 
+    /// <inheritdoc cref="GpuTextures.ReleaseAll"/>
+    public void ReleaseTextures() => _renderer.ReleaseTextures();
+
     /// <summary>Makes the next frame draw everything, because the window's contents are unknown.</summary>
     public void Invalidate() => _lastFit = default;
 

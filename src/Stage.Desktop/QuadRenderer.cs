@@ -175,6 +175,9 @@ public sealed class QuadRenderer : IDisposable
     /// <summary>Call once per frame. Uploads textures one after the other, so that no frame has to wait for them later.</summary>
     public void Preload(Pictures pictures) => _textures.Preload(pictures);
 
+    /// <inheritdoc cref="GpuTextures.ReleaseAll"/>
+    public void ReleaseTextures() => _textures.ReleaseAll();
+
     public void Dispose()
     {
         _corners?.Dispose();

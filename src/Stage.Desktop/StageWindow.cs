@@ -233,6 +233,7 @@ public sealed class StageWindow : Game
         var open = _open;
         _open = null;
         _world?.Dispose();
+        _renderer?.ReleaseTextures();
         _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste, SavePicture = SavePicture, FullScreen = new(() => IsFullScreen, SetFullScreen) };
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);

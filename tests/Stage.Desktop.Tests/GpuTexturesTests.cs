@@ -110,6 +110,17 @@ public sealed class GpuTexturesTests : ScreenFixture
     }
 
     [Test]
+    public void Textures_of_a_closed_world_are_released()
+    {
+        var picture = new Texture(Size, Size) { NeedsMipmaps = true };
+        Draw(picture);
+        _textures.ReleaseAll();
+        Assert.That(picture.BackendData, Is.Null);
+        Draw(picture);
+        Assert.That(_textures.Get(picture).IsDisposed, Is.False, "it can be drawn again");
+    }
+
+    [Test]
     public void A_new_landscape_reuses_the_memory_of_an_old_one()
     {
         var lands = Array.ConvertAll(new int[3], _ => new Texture(Size, Size) { IsOnDemand = true });
