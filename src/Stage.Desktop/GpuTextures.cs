@@ -56,7 +56,8 @@ internal sealed class GpuTextures(GraphicsDevice device)
     public Texture2D Get(Texture texture)
     {
         var copy = (Copy)texture.BackendData!;
-        (copy.Frame, copy.Seen) = (_frame, _now);
+        copy.Frame = _frame;
+        copy.Seen = Math.Max(copy.Seen, _now); // the renderer of a screenshot uses the same copies, but counts its own ticks
         if (copy.Version != texture.Version) Update(texture, copy);
         return ((Copy)texture.BackendData!).Texture;
     }

@@ -121,6 +121,16 @@ public sealed class GpuTexturesTests : ScreenFixture
     }
 
     [Test]
+    public void A_screenshot_by_another_renderer_keeps_visible_textures()
+    {
+        var land = new Texture(Size, Size) { IsOnDemand = true };
+        for (var i = 0; i < 1300; i++) Draw(land);
+        new GpuTextures(Screen.Device).Get(land);
+        _textures.Preload(new());
+        Assert.That(land.IsReady);
+    }
+
+    [Test]
     public void A_new_landscape_reuses_the_memory_of_an_old_one()
     {
         var lands = Array.ConvertAll(new int[3], _ => new Texture(Size, Size) { IsOnDemand = true });
