@@ -213,7 +213,12 @@ public sealed class StageWindow : Game
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         args.Cancel = !_mustEnd && _world is { App: { IsQuitting: false } app } && !app.MayClose();
-        if (args.Cancel) return;
+        if (args.Cancel)
+        {
+            Sdl.BringToFront(Window.Handle); // a minimized window would hide the question
+            return;
+        }
+
         _world?.App.Quit();
         _place.Write(Window);
         Flush();
