@@ -74,7 +74,7 @@ public static partial class Platform
         Guarded.Raise(Current.AttAgree, isAgreed);
     }
 
-    /// <summary>Asks the player for permission to show notifications of the game outside its window.</summary>
+    /// <summary>Asks the listeners to get the player's permission for notifications outside the window. Without listeners, nobody is asked.</summary>
     public static void ShowPushPermission() => Guarded.Raise(Current.OnShowPushPermission);
 
     /// <inheritdoc cref="NativeInterface.ShowAlert"/>
