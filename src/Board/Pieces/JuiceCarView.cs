@@ -49,7 +49,7 @@ public sealed class JuiceCarView : CustomEntityView
         await Body.Thing.JumpTo(Body.Thing.Position, 24, JumpSeconds, jumps: 2);
         if (path.Count == 0) return;
 
-        var secondsPerTile = Tuning.JuiceCarSecondsPerTile;
+        var secondsPerTile = Tuning.LawnMowerMoveDurationPerTile; // "lawn mower" means this car
         var target = path.MaxBy(start.DistanceTo)!;
         ResetRenderers("GameFront", default);
         var drive = Thing.SlideToWorld(view.GetTileView(target)!.Thing.WorldPosition, secondsPerTile * start.DistanceTo(target)).With(Ease.Linear)

@@ -81,7 +81,11 @@ internal static class ToyLooks
     {
         Rocks = true,
         Destroyed = new(Sound: "rubberduck_get"),
-        Flight = new() { HopSeconds = () => GameParametersManager.Instance.CapturePieceHopSeconds, EndScale = 0.55f },
+        Flight = new()
+        {
+            HopSeconds = () => GameParametersManager.Instance.WaitCapturePieceAnimation, // time of the jump before the flight
+            EndScale = 0.55f,
+        },
         ScoreColor = Color.Parse("#FFDC32"),
     };
 

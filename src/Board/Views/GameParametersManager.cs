@@ -83,12 +83,13 @@ public sealed class GameParametersManager
     public MinMaxParameter MissionMoveRandomDuration { get; set; } = new(0.8f, 1);
     public Ease MissionMoveEase { get; set; } = Ease.InOutQuad;
 
-    /// <summary>Time for which a freed piece jumps before it flies to its goal.</summary>
-    public float CapturePieceHopSeconds { get; set; } = 0.3f;
+    /// <summary>Time for which a freed duck or gold bar jumps before it flies to its goal.</summary>
+    public float WaitCapturePieceAnimation { get; set; } = 0.3f;
 
-    // Speed of juice cars
+    // Juice cars
 
-    public float JuiceCarSecondsPerTile { get; set; } = 0.15f;
+    /// <summary>Time in which a juice car drives over one tile.</summary>
+    public float LawnMowerMoveDurationPerTile { get; set; } = 0.15f;
 
     // Push that explosions give to neighboring pieces
 
