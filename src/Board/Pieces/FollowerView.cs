@@ -35,8 +35,8 @@ public class FollowerView : CustomEntityView
         while (!tile.HasEntity(EntityIndex.FOLLOWER_GOAL))
         {
             if (tile.GetEntity<Road>() is not { } road || tile.Controller.GetTile(tile, road.Output) is not { } next) return 0;
-            if (next == start) return 0; // the road is a loop without a goal, so no number is shown
-            (tile, steps) = (next, steps + 1);
+            if (++steps > tile.Controller.Tiles.Count) return 0; // the road leads into a loop without a goal, so no number is shown
+            tile = next;
         }
         return steps;
     }

@@ -67,6 +67,14 @@ public sealed class PieceViewTests
     }
 
     [Test]
+    public void A_spinning_top_shows_no_number_if_its_road_leads_into_a_loop()
+    {
+        using var level = Open($"{Head}symbol: R = RR type=MIDDLE input=LEFT output=RIGHT\nsymbol: L = RR type=MIDDLE input=RIGHT output=LEFT\n"
+            + "board:\nWALKERaR bR cL\nb c d");
+        Assert.That(ViewOn(level, 0, 1, Layer.FOLLOWER).Thing.FindBelow<Label>()!.Text, Is.Empty);
+    }
+
+    [Test]
     public void A_spinning_top_ends_only_its_own_effect()
     {
         using var level = Open($"{Head}board:\nWALKERa b WALKERc\nb c d");
