@@ -33,4 +33,6 @@ internal sealed class BossBundle : Recycler
 
         void Move(float progress) => Thing.Position = Vector2.Lerp(from, to, progress) + new Vector2(0, 4 * Rise * progress * (1 - progress));
     }
+
+    protected override void OnDisabled() => World.Motions.Stop(Thing);
 }

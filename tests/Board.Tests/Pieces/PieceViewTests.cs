@@ -285,6 +285,19 @@ public sealed class PieceViewTests
     }
 
     [Test]
+    public void The_bundle_of_a_boss_does_not_burst_after_the_level()
+    {
+        using var level = Open($"{Head}board:\na b\nb c");
+        var boss = ViewFactory.CreateEntityView(level.View.CameraOffset, null, new BossPiece(ColorIndex.NO_COLOR, 2, 2), DrawMode.GAME);
+        boss.OnThrow(Vector2.One)!.Forget();
+        Run(level, 0.2f);
+        boss.DestroySelf();
+        level.View.ClearAll();
+        Run(level, 0.6f);
+        Assert.That(Pool.GetUsingItems(), Is.Empty);
+    }
+
+    [Test]
     public void A_view_removed_during_a_jump_stands_still_when_it_is_reused()
     {
         using var level = Open($"{Head}board:\na b\nb c");
