@@ -12,14 +12,14 @@ internal sealed class BoardSolver(SolverHandler handler)
             return new(level, tryNumber) { Failure = $"Level {level} doesn't exist or is damaged." };
         var page = PageManager.CurrentPage!.Thing;
         page.Active = false;
-        var end = new TaskCompletionSource();
+        var end = new TaskCompletionSource<TrialResult?>();
         CustomSolverResult? result = null;
-        var trial = TrialPlay.Build(data, level, _ => end.SetResult(), Solve);
+        var trial = TrialPlay.Build(data, level, end.SetResult, Solve);
         World.Current.Scenes.Active.Root.Add(trial);
         using var registration = stop.Register(() => trial.Find<TrialPlay>()?.Leave());
-        await end.Task;
+        var hasLeft = await end.Task is null;
         page.Active = true;
-        if (result is null) SolverManager.Instance.StopSolver();
+        if (hasLeft || result is null) SolverManager.Instance.StopSolver();
         return result ?? new(level, tryNumber) { Failure = "The tester has left the level." };
 
         async Task Solve(CustomPlayGameController session) =>

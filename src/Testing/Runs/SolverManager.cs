@@ -80,7 +80,7 @@ public sealed class SolverManager
         }
     }
 
-    /// <summary>Stops the run. The current games are discarded.</summary>
+    /// <summary>Stops the run. Unfinished games are discarded.</summary>
     public void StopSolver() => _stop?.Invoke();
 
     /// <summary>Returns the highest level number. Levels are numbered from 1 without gaps.</summary>
@@ -104,9 +104,11 @@ public sealed class SolverManager
             while (record.Games < setting.PlayCount && !(setting.AdvanceAfterWinning && record.Won > 0))
             {
                 var game = await watched(record.Level, record.Games + 1, stop);
-                if (stop.IsCancellationRequested) return;
+                var isStopped = stop.IsCancellationRequested;
+                if (isStopped && game.CustomEndResult is null) return;
                 Add(record, game);
                 await rows.Add(record.TakeUnwritten());
+                if (isStopped) return;
             }
 
             record.IsComplete = true;

@@ -211,6 +211,21 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
+    public void Leaving_a_level_stops_the_visible_solver_even_after_the_last_move()
+    {
+        using var game = new OpenMap(
+            1, content: PlayedGame.Road(PlayedGame.OneMove, PlayedGame.OneMove).WithFallback(Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"))));
+        var form = Singleton<SolverForm>.Instance;
+        (form.Levels, form.Games, form.Sheet) = ("1-2", "1", "");
+        SolverView.Start();
+        game.Step();
+        var session = game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!.Controller;
+        Assert.That(game.Until(() => session.GetCurrentStateIndex() == GameStateIndex.SUCCESS));
+        game.PressEscape();
+        Assert.That((SolverManager.Instance.IsActive, SolverManager.Instance.GamesPlayed), Is.EqualTo((false, 1)));
+    }
+
+    [Test]
     public void Stored_test_settings_can_be_deleted()
     {
         using var game = OpenTester(tab: 1);
