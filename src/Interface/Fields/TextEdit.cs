@@ -32,7 +32,9 @@ public sealed class TextEdit
     /// <param name="selects">Extends the selection to the new position.</param>
     public void SetCursor(int position, bool selects = false)
     {
-        Cursor = Math.Clamp(position, 0, Text.Length);
+        position = Math.Clamp(position, 0, Text.Length);
+        if (IsInsideEmoji(Text, position)) position += position < Cursor ? -1 : 1;
+        Cursor = position;
         if (!selects) _anchor = Cursor;
     }
 
@@ -49,7 +51,8 @@ public sealed class TextEdit
     public void Write(string text)
     {
         var (start, end) = Selection;
-        text = text[..Math.Clamp(MaxLength - (Text.Length - (end - start)), 0, text.Length)];
+        var length = Math.Clamp(MaxLength - (Text.Length - (end - start)), 0, text.Length);
+        text = text[..(IsInsideEmoji(text, length) ? length - 1 : length)];
         Text = Text[..start] + text + Text[end..];
         SetCursor(start + text.Length);
     }
@@ -63,6 +66,10 @@ public sealed class TextEdit
         if (!HasSelection) SetCursor(Cursor + step, selects: true);
         Write("");
     }
+
+    // An emoji consists of two characters, which must not be separated.
+    private static bool IsInsideEmoji(string text, int position) =>
+        position > 0 && position < text.Length && char.IsSurrogatePair(text[position - 1], text[position]);
 
     private int NextWord(int step)
     {

@@ -84,8 +84,11 @@ public sealed class TextFieldTests
     [TestCase("Home LeftShift+Right LeftShift+Right Back", "e two")]
     [TestCase("Home LeftShift+End Delete", "")]
     [TestCase("Home Back", "one two")]
-    public void Keys_move_the_cursor_and_delete_text(string keys, string expected)
+    [TestCase("End Left Back", "ab", "a🍓b", TestName = "An emoji is deleted as a whole")]
+    [TestCase("Home Right Right Delete", "a🍓", "a🍓b", TestName = "The cursor moves over an emoji in one step")]
+    public void Keys_move_the_cursor_and_delete_text(string keys, string expected, string text = "one two")
     {
+        _first.Text = text;
         _game.Click(_first.Thing);
         foreach (var chord in keys.Split(' '))
         {
