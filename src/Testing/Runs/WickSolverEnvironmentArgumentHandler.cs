@@ -94,7 +94,8 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
             Thread.Sleep(StepDelay);
             if (Console.IsErrorRedirected || manager.TimeTaken < nextProgress) continue;
             nextProgress = manager.TimeTaken + ProgressInterval;
-            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.MaxGames} games{(manager.TimeLeft is { } left ? $", {left:h\\:mm\\:ss} left" : "")} ");
+            var timeLeft = manager.TimeLeft is { } left ? $", {(int)left.TotalHours}:{left:mm\\:ss} left" : "";
+            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.MaxGames} games{timeLeft} ");
         }
 
         if (!Console.IsErrorRedirected) Console.Error.Write("\r");
