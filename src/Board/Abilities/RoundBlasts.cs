@@ -29,7 +29,7 @@ internal static class RoundBlasts
         await blast.RunOutwards();
     }
 
-    // Draws an explosion, smaller if many others are visible. A board full of large ones would be too bright.
+    // Draws an explosion. The more others of its color are visible, the smaller it is: a board full of large ones would be too bright.
     private static void DrawBomb(Blast blast, string effect)
     {
         var others = Pool.GetUsingItems(effect).Count;

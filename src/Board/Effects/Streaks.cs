@@ -9,7 +9,7 @@ public sealed class Streaks : Trait
     private const float Length = 304;
     private const float Thickness = 76; // width of the light flash
     private const float FlashSeconds = 0.3f;
-    private const float DefaultReach = 378; // distance to each end if none is given: more than half of a large board
+    private const float DefaultReach = 378; // distance to each end if none is given: half the height of a large board
 
     private readonly Thing _light;
     private readonly End[] _ends;

@@ -3,8 +3,8 @@ using static Dovudaz.MissionIndex;
 namespace Custom;
 
 /// <summary>
-/// Small icons on the pictures of goals. Without an icon, a goal asks the player to remove the piece. The icon says that the
-/// player has to create it.
+/// Small icons on the pictures of goals. The icon says that the player has to create the piece. Most goals without an icon ask
+/// the player to remove it.
 /// </summary>
 internal static class GoalIcons
 {

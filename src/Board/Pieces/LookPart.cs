@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>Picture that is part of a <see cref="PieceLook"/>.</summary>
-/// <param name="Name">Can contain placeholders of <see cref="LookPlaceholders"/>. If there is no picture with this name, nothing is
-/// drawn.</param>
+/// <param name="Name">Can contain placeholders of <see cref="LookPlaceholders"/>. If the entity's color has no picture, that of the first
+/// color is drawn. If there is none for the first color either, nothing is drawn.</param>
 public sealed record LookPart(string Name)
 {
     /// <summary>Position of the picture, measured from the center of the entity's tiles.</summary>

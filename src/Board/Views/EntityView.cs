@@ -229,7 +229,7 @@ public abstract partial class EntityView : Recycler
 
     /// <summary>Plays the bounces after a landing.</summary>
     /// <param name="height">Height of the fall: 0 for one tile, 1 for nine or more.</param>
-    /// <param name="delay">Seconds until the first bounce.</param>
+    /// <param name="delay">Seconds until the piece is squashed. It bounces up shortly after that.</param>
     protected virtual void Bounce(Vector2 fallDirection, float height, float delay)
     {
         if (Board is not { TileSize: var tile }) return;

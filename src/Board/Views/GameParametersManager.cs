@@ -41,7 +41,7 @@ public sealed class GameParametersManager
         set => PreferenceSaver.Set(MergeDelayKey, value);
     }
 
-    /// <summary>Milliseconds until a matched piece disappears.</summary>
+    /// <summary>Milliseconds for which the game waits while matched pieces burst or slide together.</summary>
     public int MatchDelay { get; set; } = 100;
 
     // Time from the merge of two special pieces to their explosion
@@ -93,7 +93,7 @@ public sealed class GameParametersManager
 
     // Push that explosions give to neighboring pieces
 
-    /// <summary>Distance by which a piece next to the explosion is pushed, in hundreds of board units.</summary>
+    /// <summary>Distance by which each piece that the shock wave reaches is pushed, in hundreds of board units.</summary>
     public float ShockWaveStrength { get; set; } = 0.25f;
     public float ShockWaveDuration { get; set; } = 0.24f;
 

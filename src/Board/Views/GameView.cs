@@ -19,7 +19,7 @@ public abstract class GameView : Trait, IGameView
     /// <summary>Highest layer whose entities are visible. The level editor can hide those above it.</summary>
     public Layer VisibleMaxLayer { get; protected set; } = Layer.END;
 
-    /// <summary>Clips everything on the board.</summary>
+    /// <summary>Clips the pieces on the board, except for parts that may overhang.</summary>
     public abstract Mask Mask { get; }
 
     public Vector2 TileSize { get; protected set; }

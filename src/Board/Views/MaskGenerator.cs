@@ -5,7 +5,7 @@ public static class MaskGenerator
 {
     private const int FrameWidth = 1; // pixels by which the frame overlaps the tiles
 
-    /// <param name="border">Margin around the tiles, in pixels.</param>
+    /// <param name="border">Distance by which the shape extends beyond the tiles, in pixels.</param>
     /// <param name="tileWidth">The width of a tile, in pixels.</param>
     /// <param name="tileHeight">The height of a tile, in pixels.</param>
     /// <param name="boardWidth">Number of columns.</param>

@@ -9,7 +9,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     private const float FrameRoom = 24;
     private const float SecondsBetweenColumns = 0.045f;
     private const float SecondsBetweenRows = 0.03f;
-    private const int MaskBorder = 1; // width of the transparent margin around the board's shape, in texels
+    private const int MaskBorder = 1; // distance by which the board's shape extends beyond the tiles, in texels
     private const float UnitsPerTexel = 2;
 
     private IPlayGameController? _controller;
@@ -33,7 +33,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         ? (ShownSize.Y / 2 + (shown.MaxY == all.MaxY ? FrameRoom : 0), -ShownSize.Y / 2 - (shown.MinY == all.MinY ? FrameRoom : 0))
         : (0, 0);
 
-    /// <summary>Shape of the visible tiles. Clips everything on the board.</summary>
+    /// <summary>Shape of the visible tiles, which clips the pieces at the edge of the board.</summary>
     public override Mask Mask => _mask ??= new(World.Pictures.Plain);
 
     public FallingColumns Columns { get; }
@@ -178,7 +178,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     protected virtual Picture? GetMaskSprite() => null;
 
     /// <summary>Creates the shape of all visible tiles.</summary>
-    /// <param name="border">Margin around the tiles, in texels.</param>
+    /// <param name="border">Distance by which the shape extends beyond the tiles, in texels.</param>
     private Picture CreateMaskSprite(int border)
     {
         var texel = TileSize / UnitsPerTexel;

@@ -195,7 +195,7 @@ public sealed class PlayTests
         }
     }
 
-    // Returns a random board, either with holes or with at most one large piece. The first row contains only fruits.
+    // Returns a random board, either with holes or with at most one large piece. The first row below the creators contains only fruits.
     private static string DrawBoard(Random random, bool onlyFruits = false)
     {
         var (width, height) = (random.Next(4, 8), random.Next(4, 8));

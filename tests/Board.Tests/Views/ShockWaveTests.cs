@@ -9,7 +9,7 @@ public sealed class ShockWaveTests
         level.Settle();
         var row = level.Session.Tiles[..5];
         foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]);
-        foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]); // a second wave, which pushes pieces that are already moving
+        foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]); // a second wave, which must not push the moving pieces farther
         var farthest = new float[5];
         var firstFrame = new int[5];
         for (var frame = 1; frame < 60; frame++)
