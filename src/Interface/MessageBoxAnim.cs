@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Short message above everything else that disappears by itself. Several can be visible at once.</summary>
+/// <summary>Short message in front of pages and popups. It disappears by itself. Several can be visible at once.</summary>
 public sealed class MessageBoxAnim : Part
 {
     private const float LetterSize = 36;

@@ -2,7 +2,7 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>Tag with the time left for an offer.</summary>
+/// <summary>Tag with the time left for an offer or event.</summary>
 public sealed class TimeTag : Part
 {
     /// <param name="timer">Name of the timer.</param>

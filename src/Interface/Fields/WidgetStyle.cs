@@ -46,7 +46,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
     /// <summary>Background of an open drop-down list.</summary>
     public required string List { get; init; }
 
-    /// <summary>Background of the row that is selected or under the pointer.</summary>
+    /// <summary>Background of the selected row in an open drop-down list.</summary>
     public required string Row { get; init; }
 
     public required float ListRim { get; init; }

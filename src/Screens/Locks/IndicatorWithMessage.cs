@@ -3,7 +3,7 @@ namespace VelModule.Core;
 /// <summary>Overlay that blocks all touches. It can darken the screen and show a message with a spinning wheel.</summary>
 public sealed class IndicatorWithMessage : Part, IBarrier
 {
-    private const int Order = 10_000; // z-order above everything else in its sorting layer
+    private const int Order = 10_000; // z-order above pages, popups and the loading page; videos and short messages have a higher one
     private const float TurnsPerSecond = 0.6f;
 
     private static readonly Color Dark = Color.Black.WithAlpha(0.8f);

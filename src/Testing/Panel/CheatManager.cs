@@ -32,7 +32,7 @@ public static class CheatManager
         .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [],
     ];
 
-    /// <summary>Returns a cheat for each keyboard shortcut that works now: those of the open page and its popups, and those for all screens.</summary>
+    /// <summary>Returns a cheat for each registered hot key action, even without a key: those of the open page and popups, and those for all screens.</summary>
     public static IEnumerable<CheatInfo> GetCheatInfos() =>
         HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tooltip, registry.Binding.Method)).ToList();
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Logs the path of each touch and mouse drag, so that testers can report what they did.</summary>
+/// <summary>Logs the path of the mouse or the first finger, so that testers can report what they did.</summary>
 public sealed class TouchLogger : Trait
 {
     private const string Name = "TouchEcho";

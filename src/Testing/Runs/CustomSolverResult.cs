@@ -44,7 +44,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     public IReadOnlyList<(string Name, int Count)> LeftEntities { get; init; } = [];
     public IReadOnlyList<(int X, int Y)> MoveCoordinates { get; init; } = [];
 
-    /// <summary>After each move: remaining moves, and how much is missing for all goals together, such as "12:30 11:27".</summary>
+    /// <summary>For each move, such as "12:30 11:27": the moves left after it, and how much was missing for all goals together before its matches.</summary>
     public string Course { get; init; } = "";
 
     public int ClearObstacleCount { get; init; }

@@ -49,7 +49,7 @@ public sealed class CheatView : ProbeboardView
         AddDropDown(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);
         var key = AddField("", Step, _y + RowHeight + Gap, ButtonWidth);
         Write("Delete stored key", 0, _y + RowHeight + Gap, ButtonWidth);
-        AddButton("Delete", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => Forget(key.Text));
+        AddButton("Delete", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => DeleteStoredValue(key.Text));
         if (ProbeboardManager.Instance.OpenEditor is { } openEditor)
             AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Navigation.NextLevel)));
     }
@@ -78,7 +78,7 @@ public sealed class CheatView : ProbeboardView
         _status.Text = $"Done: {gift.ButtonName}";
     }
 
-    private void Forget(string key)
+    private void DeleteStoredValue(string key)
     {
         var exists = Preferences.Current.HasKey(key);
         Preferences.Current.DeleteKey(key);

@@ -30,7 +30,7 @@ public sealed class LevelPageCheatView : ProbeboardView
         AddButton("Automatic", ButtonX, 71, ButtonWidth, () => Select(""));
 
         Write("Deletes all stars and progress.", 18, 130, 340, 18, Quiet);
-        AddButton("Reset progress", ButtonX, 127, ButtonWidth, Forget, "edit_button_red");
+        AddButton("Reset progress", ButtonX, 127, ButtonWidth, ResetProgress, "edit_button_red");
     }
 
     private static DataSetManager.DataSetManager Sets => DataSetManager.DataSetManager.Current;
@@ -49,7 +49,7 @@ public sealed class LevelPageCheatView : ProbeboardView
         World.Current.Scenes.Active.Root.FindBelow<LevelEpisodeView>()?.MoveContentToLevel(level);
     }
 
-    private static void Forget()
+    private static void ResetProgress()
     {
         for (var level = 1; level <= ThemeInfo.Current.MaxLevel; level++) StarCount.Set(level, 0);
         PlayerInfo.ResetProgress();
