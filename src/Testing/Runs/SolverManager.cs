@@ -94,7 +94,7 @@ public sealed class SolverManager
     private void Add(LevelRecord record, CustomSolverResult game)
     {
         record.Add(game);
-        GameEnded?.Invoke(game);
+        Guarded.Raise(GameEnded, game); // a failing listener doesn't stop a long run
     }
 
     private async Task PlayWatched(SolverSetting setting, WatchedGame watched, RowBlocks rows, CancellationToken stop)

@@ -72,14 +72,14 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         manager.GameEnded += LogGame;
         var isComplete = await manager.StartSolver(setting, SolverConfigHelper.GetSolver());
         manager.GameEnded -= LogGame;
-        runLog.Log($"OnEndSolver: {manager.TimeTaken.TotalSeconds}");
         log.SendLog(new(setting.SheetName, 0, manager.TimeTaken, "TOTAL"));
+        runLog.Log($"OnEndSolver: {manager.TimeTaken.TotalSeconds}");
         return await log.Finish(FinishTimeout) && isComplete;
 
         void LogGame(CustomSolverResult game)
         {
-            runLog.Log($"OnEndGame: {game.PlayTime.TotalSeconds}");
             log.SendLog(new(setting.SheetName, game.LevelIndex, game.PlayTime, game.EndResult, game.InitialMoveCount, game.UsedMoveCount, game.GetValue()));
+            runLog.Log($"OnEndGame: {game.PlayTime.TotalSeconds}");
         }
     }
 

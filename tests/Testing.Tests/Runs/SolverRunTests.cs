@@ -69,6 +69,14 @@ public sealed class SolverRunTests : ServicesFixture
         Assert.That(SolverManager.Instance.Records.Single().Games, Is.EqualTo(games));
     }
 
+    [Test]
+    public void Run_continues_if_its_log_cannot_be_written()
+    {
+        SolverManager.Instance.GameEnded += _ => throw new IOException("disk full");
+        Assert.That(Await(SolverManager.Instance.StartSolver(new("", "1", PlayCount: 3), BasicSolver.Thoughtful)));
+        Assert.That(TakeErrors(), Is.EqualTo(new[] { "disk full", "disk full", "disk full" }));
+    }
+
     [TestCase(0, false)]
     [TestCase(7, true)]
     public void Runs_differ_unless_a_seed_is_set(int seed, bool isSame)
