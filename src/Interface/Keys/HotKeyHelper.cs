@@ -7,13 +7,16 @@ public static class HotKeyHelper
     /// <summary>Keeps the hot keys of pages and popups registered while these are open.</summary>
     public static void FollowScreens()
     {
+        HashSet<IHotKeyOwner> owners = []; // screens whose keys are registered, even if they return none when they close
         ScreenTracker.Current.Entered += screen =>
         {
-            if (screen is IHotKeyOwner owner) AddKeyBindings(owner);
+            if (screen is not IHotKeyOwner owner || !owner.HotKeys.Any()) return;
+            AddKeyBindings(owner);
+            owners.Add(owner);
         };
         ScreenTracker.Current.Leaving += screen =>
         {
-            if (screen is IHotKeyOwner owner && owner.HotKeys.Any()) RemoveKeyBindings(owner);
+            if (screen is IHotKeyOwner owner && owners.Remove(owner)) RemoveKeyBindings(owner);
         };
     }
 

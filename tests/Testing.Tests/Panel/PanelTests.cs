@@ -132,6 +132,15 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
+    public void Cheats_of_a_level_end_with_it_even_if_the_player_is_no_longer_a_tester()
+    {
+        using var game = OpenLevel();
+        Define.IsDeploy = true;
+        game.Open(1);
+        Assert.That(HotKeyView.HotKeyView.Instance.KeyRegistries, Is.Empty);
+    }
+
+    [Test]
     public void Won_level_cannot_be_lost_by_a_cheat()
     {
         using var game = OpenLevel();
