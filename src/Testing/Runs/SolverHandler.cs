@@ -45,5 +45,6 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
         return recorder.Finish(result, level, tryNumber) with { Stars = result.IsCleared ? SolvedGame.CountStarsAfterBonusTime(session) : 0 };
     }
 
-    private void GiveMoves(CustomPlayGameController session) => session.SetAllowedMove((int)(session.InitialAllowedMove * allowedMoveMultiplier));
+    // Uses a decimal number, because a rounding error could cost a move: 30 * 2.1f is less than 63.
+    private void GiveMoves(CustomPlayGameController session) => session.SetAllowedMove((int)(session.InitialAllowedMove * (decimal)allowedMoveMultiplier));
 }

@@ -96,11 +96,13 @@ public sealed class SolverRunTests : ServicesFixture
         }
     }
 
-    [Test]
-    public void Number_of_moves_can_be_multiplied()
+    [TestCase(2, 2.5f, 5)]
+    [TestCase(30, 2.1f, 63)]
+    public void Number_of_moves_can_be_multiplied(int moves, float multiplier, int expected)
     {
-        var game = new SolverHandler(BasicSolver.Thoughtful, 2.5f).Play(3, LevelFiles.Read(3), tryNumber: 1);
-        Assert.That((game.InitialMoveCount, game.UsedMoveCount, game.CustomEndResult), Is.EqualTo((5, 5, GameEndReason.MOVE)));
+        var level = Pack(Hopeless.Replace("moves: 2", $"moves: {moves}"));
+        var game = new SolverHandler(BasicSolver.Thoughtful, multiplier).Play(3, level, tryNumber: 1);
+        Assert.That((game.InitialMoveCount, game.UsedMoveCount, game.CustomEndResult), Is.EqualTo((expected, expected, GameEndReason.MOVE)));
     }
 
     [Test]
