@@ -32,6 +32,9 @@ public sealed class SolverManager
     /// <summary>Name of the last run's table. Empty if no table was written.</summary>
     public string SheetName { get; private set; } = "";
 
+    /// <summary>Rows are missing in the last run's table, because they couldn't be written.</summary>
+    public bool IsTableIncomplete { get; private set; }
+
     /// <summary>Results of the last run, in the order of play.</summary>
     public IReadOnlyList<LevelRecord> Records { get; private set; } = [];
 
@@ -71,7 +74,8 @@ public sealed class SolverManager
                     processors ?? Environment.ProcessorCount, stop.Token);
             else await PlayWatched(setting, watched, rows, stop.Token);
             await rows.WritePending();
-            return rows.IsAllWritten && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
+            IsTableIncomplete = !rows.IsAllWritten;
+            return !IsTableIncomplete && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
         }
         finally
         {

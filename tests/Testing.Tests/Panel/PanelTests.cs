@@ -222,16 +222,21 @@ public sealed class PanelTests : IDebuggerWriter
     [Test]
     public void Leaving_a_level_stops_the_visible_solver_even_after_the_last_move()
     {
-        using var game = new OpenMap(
-            1, content: PlayedGame.Road(PlayedGame.OneMove, PlayedGame.OneMove).WithFallback(Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"))));
-        var form = Singleton<SolverForm>.Instance;
-        (form.Levels, form.Games, form.Sheet) = ("1-2", "1", "");
-        SolverView.Start();
-        game.Step();
+        using var game = StartVisibleSolver(levels: "1-2", sheet: "");
         var session = game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!.Controller;
         Assert.That(game.Until(() => session.GetCurrentStateIndex() == GameStateIndex.SUCCESS));
         game.PressEscape();
         Assert.That((SolverManager.Instance.IsActive, SolverManager.Instance.GamesPlayed), Is.EqualTo((false, 1)));
+    }
+
+    [Test]
+    public void Solver_tab_says_that_results_could_not_be_written()
+    {
+        VelModule.Network.LocalServers.Add("sheets", (_, _) => VelModule.Network.LocalServers.Text("<html>"));
+        using var game = StartVisibleSolver(levels: "1", sheet: "night");
+        Assert.That(game.Until(() => !SolverManager.Instance.IsActive));
+        Assert.That(new SolverView().Thing.FindAllBelow<Label>(hiddenToo: true).Select(label => label.Text), Has.One.Contains("missing in the table"));
+        game.TakeErrors();
     }
 
     [Test]
@@ -308,6 +313,17 @@ public sealed class PanelTests : IDebuggerWriter
         ProbeboardManager.Instance.Tab = tab;
         ProbeboardManager.Instance.OpenProbeboard();
         game.Step(2);
+        return game;
+    }
+
+    private static OpenMap StartVisibleSolver(string levels, string sheet)
+    {
+        var content = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+        var game = new OpenMap(1, content: PlayedGame.Road(PlayedGame.OneMove, PlayedGame.OneMove).WithFallback(content));
+        var form = Singleton<SolverForm>.Instance;
+        (form.Levels, form.Games, form.Sheet) = (levels, "1", sheet);
+        SolverView.Start();
+        game.Step();
         return game;
     }
 
