@@ -22,14 +22,20 @@ public static class DataBuilder
         [nameof(Level)] = () => new Level(),
     };
 
-    public static byte[] Serialize(DataNode node)
+    /// <param name="keepsZeros">
+    /// Also writes single values of zero. Otherwise, they are read back as the initial value of their field, which isn't always zero.
+    /// </param>
+    public static byte[] Serialize(DataNode node, bool keepsZeros = false)
     {
         var bytes = new MemoryStream();
         foreach (var field in Field.Table[node.TypeName].Values)
         {
             if (node.Find(field) is not { } value) continue;
-            if (value is not List<object> list) Write(bytes, field, value, isSingle: true);
-            else foreach (var element in list) Write(bytes, field, element, isSingle: false);
+            if (value is List<object> list)
+            {
+                foreach (var element in list) Write(bytes, field, element, keepsZeros);
+            }
+            else if (keepsZeros || value is not (0 or false or 0f)) Write(bytes, field, value, keepsZeros);
         }
         return bytes.ToArray();
     }
@@ -63,14 +69,12 @@ public static class DataBuilder
 
     internal static DataNode Make(string type) => KnownTypes.TryGetValue(type, out var make) ? make() : new(type);
 
-    // A single value of zero isn't written, but a list needs all its values.
-    private static void Write(MemoryStream bytes, Field field, object value, bool isSingle)
+    private static void Write(MemoryStream bytes, Field field, object value, bool keepsZeros)
     {
-        if (isSingle && value is 0 or false or 0f) return;
         var content = value switch
         {
             string text => Encoding.UTF8.GetBytes(text),
-            DataNode node => Serialize(node),
+            DataNode node => Serialize(node, keepsZeros),
             _ => null,
         };
         WriteNumber(bytes, (ulong)field.Number << 3 | (uint)(content is not null ? Text : value is float ? FourBytes : Number));

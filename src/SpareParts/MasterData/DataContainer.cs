@@ -60,7 +60,7 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     {
         var folder = Path.Combine(Folder, "Data", "Resources");
         Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Path.Combine(folder, PackedName + ".bytes"), DataBuilder.Serialize(target));
+        File.WriteAllBytes(Path.Combine(folder, PackedName + ".bytes"), DataBuilder.Serialize(target, keepsZeros: true));
     }
 
     /// <summary>Loads newer data from a file. Keeps the current data if the file can't be read.</summary>

@@ -33,14 +33,18 @@ public sealed class DataContainerTests
         level.Set("givenTime", 2.5f);
         level.Add("panels", 0, 300);
         level.Add("startPieces", true, false);
-        level.Add("blockerInfos", new DataNode("ImpressionInfo"));
+        var blocker = new DataNode("ImpressionInfo");
+        blocker.Set("minCount", 0);
+        level.Add("blockerInfos", blocker);
 
         var container = new DataContainer<Level>("MASTER") { Folder = folder.FullName };
         Assert.That(container.Load()?.Get<string>("author"), Is.Null, "there is no text file yet");
         container.Save(level);
         container.SaveBinary(container.Load()!);
         Resources.Current = Resources.InFolder(Path.Combine(folder.FullName, "Data", "Resources"));
-        Assert.That(DataBuilder.Serialize(new DataContainer<Level>("MASTER").Data!), Is.EqualTo(DataBuilder.Serialize(level)));
+        var packed = new DataContainer<Level>("MASTER").Data!;
+        Assert.That(DataBuilder.Serialize(packed), Is.EqualTo(DataBuilder.Serialize(level)));
+        Assert.That(packed.GetAll<DataNode>("blockerInfos")[0].Get<int>("minCount"), Is.Zero, "the initial value would be 1");
 
         var (text, damaged) = (Path.Combine(folder.FullName, "Data", "text", "MASTER", "Data.Level.txt"), Path.Combine(folder.FullName, "damaged"));
         File.WriteAllText(text, """{ "author": 3 }""");
