@@ -14,6 +14,7 @@ namespace Data;
 public sealed class DataContainer<T>(string postfix = "") where T : DataNode, new()
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
+    private static readonly JsonDocumentOptions NoDuplicates = new() { AllowDuplicateProperties = false };
     private static readonly string Name = $"{typeof(T).FullName}";
 
     private string _postfix = postfix;
@@ -44,9 +45,11 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     {
         if (Texts.Read(Name) is { } text)
         {
-            return Try(
-                $"{Name}.txt",
-                () => DataText.Read(typeof(T).Name, JsonNode.Parse(text) as JsonObject ?? throw new JsonException("The file contains no JSON object.")));
+            return Try($"{Name}.txt", () =>
+            {
+                var root = JsonNode.Parse(text, documentOptions: NoDuplicates) as JsonObject;
+                return DataText.Read(typeof(T).Name, root ?? throw new JsonException("The file contains no JSON object."));
+            });
         }
         Debugger.Warning($"{Name}.Load() Fail, Making empty one");
         return new();
@@ -69,16 +72,20 @@ public sealed class DataContainer<T>(string postfix = "") where T : DataNode, ne
     private T? LoadBinary() =>
         Resources.Current.Bytes(PackedName) is { } bytes ? Try(PackedName, () => DataBuilder.Deserialize(typeof(T).Name, bytes)) : null;
 
-    // The ContextPool must contain only the records of the newest data, because it loads and saves them all.
+    // The ContextPool loads and saves all its records, so it must contain only those of the newest data that could be read.
     private static T? Try(string name, Func<DataNode> read)
     {
+        IContextHolder[] earlier = [.. ContextPool.List];
         ContextPool.Reset();
         try
         {
             return (T)read();
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or JsonException or InvalidOperationException or FormatException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or JsonException
+            or InvalidOperationException or FormatException)
         {
+            ContextPool.Reset();
+            foreach (var holder in earlier) ContextPool.Add(holder);
             Debugger.Error($"{name} can't be read: {error.Message}");
             return null;
         }

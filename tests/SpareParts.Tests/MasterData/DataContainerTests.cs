@@ -47,8 +47,11 @@ public sealed class DataContainerTests
         Assert.That(packed.GetAll<DataNode>("blockerInfos")[0].Get<int>("minCount"), Is.Zero, "the initial value would be 1");
 
         var (text, damaged) = (Path.Combine(folder.FullName, "Data", "text", "MASTER", "Data.Level.txt"), Path.Combine(folder.FullName, "damaged"));
-        File.WriteAllText(text, """{ "author": 3 }""");
-        Assert.That(container.Load(), Is.Null);
+        foreach (var mistake in new[] { """{ "author": 3 }""", """{ "author": "baker", "author": "cook" }""" })
+        {
+            File.WriteAllText(text, mistake);
+            Assert.That(container.Load(), Is.Null, mistake);
+        }
         File.WriteAllBytes(damaged, [0x12, 3, 1]);
         container.LoadBinaryFromFile(damaged);
         Assert.That(container.Data?.Get<string>("author"), Is.EqualTo("baker"));
@@ -65,7 +68,9 @@ public sealed class DataContainerTests
         theme.Set("key", "theme-1");
         theme.Add("levels", level, new Level());
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["Data.Theme.bin"] = DataBuilder.Serialize(theme) });
-        var data = new DataContainer<Theme>().Data!;
+        var container = new DataContainer<Theme>();
+        var data = container.Data!;
+        container.LoadBinaryFromFile(Path.GetTempPath()); // a folder can't be read, so the current data and its records stay
 
         foreach (var played in data.Levels) played.Context.Grade = 3;
         ContextPool.SaveAllContext();
