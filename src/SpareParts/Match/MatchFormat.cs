@@ -55,7 +55,8 @@ internal sealed class MatchFormat(IEnumerable<Type> records)
             var command = (PACKET)stream.ReadByte();
             return (command, Restore(NrbfDecoder.Decode(stream))!);
         }
-        catch (Exception error) when (error is SerializationException or IOException or ArgumentException or NotSupportedException or DecoderFallbackException)
+        catch (Exception error) when (error is SerializationException or IOException or ArgumentException or KeyNotFoundException
+            or NotSupportedException or DecoderFallbackException)
         {
             Debugger.Error($"Match: a message can't be read: {error.Message}");
             return null;

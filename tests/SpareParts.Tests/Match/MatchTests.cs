@@ -98,7 +98,9 @@ public sealed class MatchTests : ServicesFixture
     public void Undeclared_records_and_invalid_messages_are_ignored()
     {
         var undeclared = new MatchFormat([typeof(Undeclared)]).Write(PACKET.PLAY, new Undeclared("file"));
-        foreach (var message in new[] { undeclared, [], [2], [2, 0, 1, 0] }) _room.Send(message);
+        var otherVersion = new MatchFormat([typeof(Score)]).Write(PACKET.PLAY, new Score(1, null));
+        otherVersion[otherVersion.AsSpan().IndexOf("Points"u8)]++; // a record whose members have other names
+        foreach (var message in new[] { undeclared, otherVersion, [], [2], [2, 0, 1, 0] }) _room.Send(message);
         Assert.That(_log, Is.Empty);
     }
 
