@@ -27,7 +27,7 @@ public sealed class PeriodicTimer
 
     public static void Check()
     {
-        foreach (var condition in Current._conditions.Values) condition.Check();
+        foreach (var condition in Current._conditions.Values.ToArray()) condition.Check(); // a task may add further ones
     }
 
     private static string PeriodToKey(TimeSpan period) => $"PC_{period.Days}_{period.Hours}_{period.Minutes}";

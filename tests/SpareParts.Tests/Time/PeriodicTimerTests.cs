@@ -27,4 +27,18 @@ public sealed class PeriodicTimerTests : ServicesFixture
         Assert.That(counted.Names, Is.EqualTo(["CAKE", "CAKE_1", "CAKE_2", "CAKE", "CAKE_3"]));
         Assert.That(log, Is.EqualTo(["CAKE is 2", "event at 2", "event at 2", "reset to 0", "CAKE is 3", "event at 3"]));
     }
+
+    [Test]
+    public void Tasks_can_add_further_tasks()
+    {
+        Preferences.Current.SetString("installed", DateTime.UtcNow.AddDays(-9).ToExactString());
+        var done = new List<string>();
+        PeriodicTimer.Add(TimeSpan.FromDays(1), () =>
+        {
+            done.Add("daily");
+            PeriodicTimer.Add(TimeSpan.FromDays(7), () => done.Add("weekly"));
+        });
+        Wait(seconds: 21);
+        Assert.That(done, Is.EqualTo(["daily", "weekly"]));
+    }
 }
