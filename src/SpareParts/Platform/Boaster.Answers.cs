@@ -19,10 +19,10 @@ public static partial class Boaster
 
     public static void facebookGraphRequestFailed(string error) => End($"facebookGraphRequestFailed failed : {error}", isDone: false);
 
-    private static async Task<FacebookAnswer> Finish(Task<FacebookAnswer> answer)
+    private static async Task<FacebookAnswer> Finish(Func<Task<FacebookAnswer>> post)
     {
-        CurrentState.Answer = new();
-        return await await Task.WhenAny(answer, CurrentState.Answer.Task);
+        var reported = CurrentState.Answer = new(); // must come before the post, because the library may report its result at once
+        return await await Task.WhenAny(post(), reported.Task);
     }
 
     private static void End(string line, bool isDone)

@@ -28,7 +28,7 @@ public static partial class Boaster
     public static async Task<bool> FacebookPost(string message, string pictureUrl)
     {
         if (!await FacebookReadyToPublish()) return false;
-        var answer = await Finish(FBHelper.Facebook!.ShareFeed(message, pictureUrl));
+        var answer = await Finish(() => FBHelper.Facebook!.ShareFeed(message, pictureUrl));
         return answer.Error is null && SerializeHelper.Deserialize<Shared>(answer.Text) is { cancelled: false };
     }
 
@@ -44,7 +44,7 @@ public static partial class Boaster
     }
 
     private static async Task<bool> Post(string path, Dictionary<string, object> form) =>
-        await FacebookReadyToPublish() && (await Finish(FBHelper.Facebook!.Call(HttpMethod.Post, path, form))).Error is null;
+        await FacebookReadyToPublish() && (await Finish(() => FBHelper.Facebook!.Call(HttpMethod.Post, path, form))).Error is null;
 
     private sealed record Shared(bool cancelled);
 
