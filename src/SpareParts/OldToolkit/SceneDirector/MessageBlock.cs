@@ -28,6 +28,7 @@ public sealed class MessageBlock(Thing circle, Thing message, Thing plane) : Tra
     {
         Debugger.Assert(cam is not null, "");
         if (cam is null) return;
+        Thing.Active = true;
         Thing.MoveTo(cam.Thing);
         Thing.Position = Vector2.Zero;
         Fade(FadeTarget);
@@ -47,5 +48,9 @@ public sealed class MessageBlock(Thing circle, Thing message, Thing plane) : Tra
         if (plane.Find<Drawable>() is { } cover) cover.Tint = color;
     }
 
-    private Change<Drawable, Color>? Fade(float alpha) => plane.Find<Drawable>()?.FadeTo(alpha, FadeSeconds);
+    private Motion? Fade(float alpha)
+    {
+        Stage.World.Current.Motions.Stop(this); // otherwise the end of an earlier fade could hide a message that is shown again
+        return plane.Find<Drawable>()?.FadeTo(alpha, FadeSeconds).Tagged(this);
+    }
 }

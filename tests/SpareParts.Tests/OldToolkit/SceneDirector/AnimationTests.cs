@@ -48,6 +48,22 @@ public sealed class AnimationTests : StageFixture
         Assert.That(group.Children.Select(item => item.Scale.X), Is.All.EqualTo(2));
     }
 
+    [TestCase(3, TestName = "Message can be shown again while it fades out")]
+    [TestCase(30, TestName = "Message can be shown again after it has faded out")]
+    public void Message_can_be_shown_again(int frames)
+    {
+        var plane = new Thing("Plane", new MeshHolder(Mesh.Square));
+        var (circle, text) = (new Thing("Circle"), new Thing("Text"));
+        var message = new MessageBlock(circle, text, plane);
+        Add(new("Message", message) { circle, text, plane });
+        message.Show(Camera.Main);
+        message.Hide();
+        Step(frames);
+        message.Show(Camera.Main);
+        Step(30);
+        Assert.That((message.IsLive, plane.Find<MeshHolder>()!.Tint.A), Is.EqualTo((true, message.FadeTarget)));
+    }
+
     [Test]
     public void Wobbling_thing_gets_its_scale_back_when_hidden()
     {
