@@ -23,6 +23,7 @@ public sealed class ObjectRecycler
     {
         get
         {
+            _objectList.RemoveAll(copy => copy.IsDestroyed); // copies are destroyed with their scene
             var free = _objectList.Find(copy => !copy.Active) ?? Make();
             free.Active = true;
             RaiseChanged();
