@@ -161,9 +161,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
             Place(_swipe.Offset);
             OnScroll?.Invoke();
         }
-        if (_isPressed || !_swipe.IsAtRest) return;
-        EndSwipe();
-        if (CreateAutoScrollBar) (ScrollBar as UIScrollbarExt)?.AnimateHide();
+        if (!_isPressed && _swipe.IsAtRest) EndSwipe();
     }
 
     private void Follow()
@@ -189,6 +187,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
         _isFollowing = false;
         Manager.InputUpdated -= Update;
         Manager.UnRegisterScrollableArea(this);
+        if (CreateAutoScrollBar) (ScrollBar as UIScrollbarExt)?.AnimateHide();
     }
 
     private void Place(float offset)

@@ -32,6 +32,24 @@ public sealed class ScrollableAreaTests : StageFixture
         Assert.That(area.Content.Position.Y, Is.EqualTo(0).Within(0.01f));
     }
 
+    [TestCase(true, TestName = "Scroll bar disappears when the player stops the list")]
+    [TestCase(false, TestName = "Scroll bar disappears when code moves the list")]
+    public void Scroll_bar_disappears_with_the_movement(bool byPlayer)
+    {
+        var area = Make(-2);
+        Swipe(-2, 0, 3);
+        World.Input.ReportUp(new(-2, 3));
+        Step(5);
+        Assert.That(Opacity(), Is.GreaterThan(0));
+        if (byPlayer) Swipe(-2, 3, 3);
+        else area.Value = 0;
+        World.Input.ReportUp(new(-2, 3));
+        Step(60);
+        Assert.That(Opacity(), Is.Zero);
+
+        float Opacity() => area.ScrollBar!.Thing.FindBelow<MeshHolder>()!.Tint.A;
+    }
+
     [Test]
     public void Only_one_list_moves_at_a_time_and_tiny_movements_are_ignored()
     {
@@ -74,7 +92,7 @@ public sealed class ScrollableAreaTests : StageFixture
     private ScrollableArea Make(float x)
     {
         var (background, content) = (new UIItem { RegisterPressFromChildren = true, IsHoverEnabled = true }, new Thing("Content"));
-        var area = new ScrollableArea(content, background);
+        var area = new ScrollableArea(content, background) { CreateAutoScrollBar = true };
         Add(new Thing("List", new Box(3, 10), background, area) { content }).Position = new(x, 0);
         area.SetLengths(40, 10);
         Step();
