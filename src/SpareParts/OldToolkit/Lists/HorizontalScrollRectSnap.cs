@@ -177,10 +177,11 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
         }
     }
 
-    protected override void OnDisabled()
+    protected override void OnEnabled()
     {
-        base.OnDisabled();
-        _isHeld = false;
+        if (!_isHeld) return;
+        _isHeld = false; // the pager was hidden during a drag
+        TargetItem = GetClosestItem();
     }
 
     // Returns the position of the content at which this page is in the middle.

@@ -109,6 +109,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     {
         background.OnDown += Press;
         background.OnRelease += Release;
+        if (Percent is < 0 or > 1) Value = Percent; // the list was hidden while it was dragged beyond an end
     }
 
     protected override void OnStarted()

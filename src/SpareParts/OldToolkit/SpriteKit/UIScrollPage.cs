@@ -172,6 +172,7 @@ public sealed class UIScrollPage : Trait
         if (_area is null) return;
         _area.Background.OnDown += OnButtonDown;
         _area.Background.OnRelease += OnButtonRelease;
+        OnButtonRelease(); // the list may have been hidden during a drag
     }
 
     protected override void OnDisabled()

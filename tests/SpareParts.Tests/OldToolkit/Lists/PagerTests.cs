@@ -14,7 +14,8 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
     [TestCase(-0.4f, 60, 1)]
     [TestCase(-0.6f, 60, 2)]
     [TestCase(-1.6f, 60, 3)]
-    public void Drag_ends_on_a_page(float pull, int frames, int page)
+    [TestCase(-0.6f, 60, 2, true)]
+    public void Drag_ends_on_a_page(float pull, int frames, int page, bool isHiddenMeanwhile = false)
     {
         var (pager, content) = MakePager(pages: 4);
         var changes = new List<int>();
@@ -28,7 +29,10 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
             World.Input.ReportMove(distance * i / frames);
             Step();
         }
+        pager.Thing.Active = !isHiddenMeanwhile;
         World.Input.ReportUp(distance);
+        Step();
+        pager.Thing.Active = true;
         Step(60);
         Assert.That((content.Position.X, string.Join(' ', changes)), Is.EqualTo((-page * PageWidth, page == 1 ? "" : $"{page}")));
     }

@@ -32,6 +32,18 @@ public sealed class ScrollableAreaTests : StageFixture
         Assert.That(area.Content.Position.Y, Is.EqualTo(0).Within(0.01f));
     }
 
+    [Test]
+    public void List_that_was_hidden_during_a_drag_returns_from_beyond_its_end()
+    {
+        var area = Make(-2);
+        Swipe(-2, 3, -3);
+        area.Thing.Active = false;
+        World.Input.ReportUp(new(-2, -3));
+        Step(2);
+        area.Thing.Active = true;
+        Assert.That(area.Content.Position.Y, Is.Zero);
+    }
+
     [TestCase(true, TestName = "Scroll bar disappears when the player stops the list")]
     [TestCase(false, TestName = "Scroll bar disappears when code moves the list")]
     public void Scroll_bar_disappears_with_the_movement(bool byPlayer)

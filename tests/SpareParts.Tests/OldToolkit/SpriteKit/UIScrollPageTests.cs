@@ -30,7 +30,8 @@ public sealed class UIScrollPageTests : StageFixture
     [TestCase(-0.5f, 40, 0)]
     [TestCase(-0.5f, 4, 1)] // a quick flick turns the page even if the drag is short
     [TestCase(1.5f, 40, 0)]
-    public void Swipe_ends_on_a_page(float pull, int frames, int page)
+    [TestCase(-1.5f, 40, 1, true)]
+    public void Swipe_ends_on_a_page(float pull, int frames, int page, bool isHiddenMeanwhile = false)
     {
         var pages = Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
         World.Input.ReportDown(Vector2.Zero);
@@ -40,7 +41,10 @@ public sealed class UIScrollPageTests : StageFixture
             World.Input.ReportMove(new(pull * i / frames, 0));
             Step();
         }
+        pages.Thing.Active = !isHiddenMeanwhile;
         World.Input.ReportUp(new(pull, 0));
+        Step();
+        pages.Thing.Active = true;
         Step(120);
         var content = pages.Thing.Find<ScrollableArea>()!.Content;
         Assert.That((pages.PageIndex, pages.IsTweening(), MathF.Round(content.Position.X, 2)),
