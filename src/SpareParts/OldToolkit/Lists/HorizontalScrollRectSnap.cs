@@ -111,6 +111,8 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
             _items[i].Position = _items[i - 1].Position with { X = _items[i - 1].Position.X + (_items[i - 1].Box!.Size.X + _items[i].Box!.Size.X) / 2 + gap };
         }
         _lastIndex = Math.Clamp(_lastIndex, 0, Math.Max(0, _items.Count - 1));
+        var knowsTarget = _targetItem is not null && _items.Contains(_targetItem);
+        if (_isLaidOut && !_isHeld && !knowsTarget) TargetItem = GetClosestItem(); // the current page may have been removed
         RebuildIndicator();
     }
 

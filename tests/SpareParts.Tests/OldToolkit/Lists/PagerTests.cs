@@ -49,6 +49,19 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         Assert.That((content.Position.X, pager.TargetItem?.Name), Is.EqualTo((0, "0")));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void Pager_shows_the_last_page_when_the_current_one_is_removed(bool isMoving)
+    {
+        var (pager, content) = MakePager(pages: 3);
+        pager.Move(2, immediately: !isMoving);
+        Step();
+        content.Children[2].DestroyNow();
+        pager.Refresh();
+        Step(60);
+        Assert.That(content.Position.X, Is.EqualTo(-PageWidth));
+    }
+
     [Test]
     public void Rebuilding_level_pages_reuses_existing_parts()
     {
