@@ -55,6 +55,12 @@ public sealed class SpriteButton : UIItem
         OnClick += () => _pressed.Show(Sprite);
     }
 
+    protected override void OnDisabled()
+    {
+        if (IsDown) _up.Show(Sprite); // hidden while it was held
+        base.OnDisabled();
+    }
+
     /// <summary>Name of a sprite and its ID in the collection.</summary>
     private sealed class State
     {

@@ -4,6 +4,7 @@ namespace VelModule.SpriteRoot;
 public sealed class UIColorUpDown : Trait
 {
     private readonly Dictionary<Drawable, Color> _upColors = [];
+    private bool _isDown;
 
     /// <summary>Thing to tint. Null means this trait's own thing.</summary>
     public Thing? Target { get; init; }
@@ -50,11 +51,20 @@ public sealed class UIColorUpDown : Trait
         if (!Thing.TryFind<UIItem>(out var item)) return;
         item.OnDown -= Press;
         item.OnUp -= Release;
+        if (_isDown) Release(); // hidden while it was held, so the item won't report the release
     }
 
-    private void Press() => Tween((part, up) => part.Thing == Tinted ? DownColor : up * DownColor);
+    private void Press()
+    {
+        _isDown = true;
+        Tween((part, up) => part.Thing == Tinted ? DownColor : up * DownColor);
+    }
 
-    private void Release() => Tween((_, up) => up);
+    private void Release()
+    {
+        _isDown = false;
+        Tween((_, up) => up);
+    }
 
     private void Tween(Func<Drawable, Color, Color> getColor)
     {

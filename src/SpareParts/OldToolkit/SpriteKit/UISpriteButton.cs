@@ -28,6 +28,7 @@ public sealed class UISpriteButton(UIItem item) : Trait
         item.OnDown -= Press;
         item.OnRelease -= Release;
         item.OnUp -= Release;
+        if (IsDown) Release(); // hidden while it was held, so the item won't report the release
     }
 
     private void Press()

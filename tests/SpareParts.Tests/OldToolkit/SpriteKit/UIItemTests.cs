@@ -64,6 +64,34 @@ public sealed class UIItemTests : StageFixture
     }
 
     [Test]
+    public void Buttons_hidden_while_held_look_released_when_shown_again()
+    {
+        foreach (var name in new[] { "up", "down" }) World.Pictures.Add(Picture.Of(name, new(1, 1)));
+        var (item, button) = (new UIItem { IsHoverEnabled = true }, new SpriteButton { IsHoverEnabled = true });
+        var close = MakeButton(3, item, new UISpriteButton(item) { ButtonUpSprite = "up", ButtonDownSprite = "down" }, new UIColorUpDown());
+        var help = MakeButton(-3, button);
+        (button.ButtonUpSprite, button.ButtonDownSprite) = ("up", "down");
+        foreach (var sprite in new[] { close, help })
+        {
+            Press(sprite.Thing.Position);
+            Step(20);
+            Assert.That(sprite.Definition.Name, Is.EqualTo("down"));
+            sprite.Thing.Active = false;
+            Release(sprite.Thing.Position);
+            sprite.Thing.Active = true;
+            Step(20);
+            Assert.That((sprite.Definition.Name, sprite.Tint), Is.EqualTo(("up", Color.White)));
+        }
+
+        BaseSprite MakeButton(float y, params Trait[] traits)
+        {
+            var sprite = new BaseSprite(SpriteCollectionData.Of("up", "down"), "up");
+            Add(new("Button", [new Box(1, 1), sprite, .. traits])).Position = new(3, y);
+            return sprite;
+        }
+    }
+
+    [Test]
     public void Other_buttons_are_blocked_until_the_handler_ends_or_is_hidden()
     {
         var beside = World.Scenes.Active.Root.Child("Beside")!.Find<UIItem>()!;
