@@ -15,8 +15,14 @@ public static class TransformExtension
     /// <summary>Returns all names from the root to the thing, separated by slashes.</summary>
     public static string GetFullName(this Thing thing) => thing.ToString();
 
-    /// <summary>Resets position, scale and rotation.</summary>
-    public static void SetDefault(this Thing thing) => (thing.Position, thing.Scale, thing.Angle) = (Vector2.Zero, Vector2.One, 0);
+    /// <summary>Resets position, depth, scale and rotation.</summary>
+    public static void SetDefault(this Thing thing)
+    {
+        thing.Position = Vector2.Zero;
+        thing.Depth = 0;
+        thing.Scale = Vector2.One;
+        thing.Angle = 0;
+    }
 }
 
 public static class RectTransformExtension
