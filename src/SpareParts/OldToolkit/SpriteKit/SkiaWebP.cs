@@ -17,14 +17,16 @@ public sealed class SkiaWebP : IWebPDecoder
     public static byte[] Encode(Picture picture)
     {
         var (page, source) = (picture.Texture, picture.Source);
-        var (x, y) = ((int)(source.X * page.Width), (int)(source.Y * page.Height));
-        var (width, height) = ((int)(source.Width * page.Width), (int)(source.Height * page.Height));
+        var (x, y) = (Round(source.X * page.Width), Round(source.Y * page.Height));
+        var (width, height) = (Round(source.Width * page.Width), Round(source.Height * page.Height));
         using var bitmap = new SKBitmap(InfoFor(width, height));
         var pixels = new byte[page.Width * page.Height * 4];
         page.Read(pixels);
         for (var row = 0; row < height; row++) pixels.AsSpan(((y + row) * page.Width + x) * 4, width * 4).CopyTo(bitmap.GetPixelSpan()[(row * width * 4)..]);
         using var data = bitmap.Encode(SKEncodedImageFormat.Webp, quality: 80);
         return data.ToArray();
+
+        static int Round(float pixels) => (int)MathF.Round(pixels);
     }
 
     private static SKImageInfo InfoFor(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -35,6 +35,16 @@ public sealed class SpriteMeshTests : StageFixture
         Assert.That((bar.Mesh!.Uv![0].X, bar.Mesh.Uv[1].X), Is.EqualTo((1 - u, 1f)));
     }
 
+    [Test]
+    public void WebP_image_holds_exactly_the_pixels_of_a_picture()
+    {
+        var page = new Texture(10, 300);
+        page.Pixels.Slice(49 * 10 * 4, 16 * 10 * 4).Fill(255);
+        var picture = new Picture("white", page, new(0, 49 / 300f, 1, 16 / 300f), new(10, 16), new(0, 0, 10, 16));
+        var (_, width, height, pixels) = new SkiaWebP().Decode(SkiaWebP.Encode(picture));
+        Assert.That((width, height, pixels.Min()), Is.EqualTo((10, 16, 255)));
+    }
+
     private static string Columns(BaseSprite sprite) =>
         string.Join(' ', sprite.Mesh!.Vertices[..4].Select(corner => FormattableString.Invariant($"{corner.X:0.##}")));
 
