@@ -76,5 +76,18 @@ public sealed class RecorderTests
         Assert.That((read.Get<string>("name"), read.Get("day", default(DateTime)), read.Get<int[]>("list")![1]), Is.EqualTo(("12", Day, 2)));
     }
 
+    [Test]
+    public void Values_that_cannot_be_stored_are_refused()
+    {
+        var recorder = new VelModule.Utility.PreferencesRecorder();
+        Assert.That((recorder.Set("kind", new Cake { Kind = typeof(int) }), recorder.HasKey("kind")), Is.EqualTo((false, false)));
+        Assert.That((recorder.Set("size", (2, 3)), recorder.Get("size", (0, 0))), Is.EqualTo((true, (2, 3))));
+    }
+
+    private sealed class Cake
+    {
+        public Type? Kind;
+    }
+
     private sealed class Log() : PreferencesDocument("Log");
 }

@@ -6,7 +6,8 @@ namespace Coppermere.Storage;
 /// <summary>Stores values of any type in the preferences: simple types directly, dates as text, everything else as JSON.</summary>
 internal static class StoredValue
 {
-    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+    /// <summary>Options for the JSON text of a value.</summary>
+    public static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
 
     /// <exception cref="NotSupportedException">The value can't be converted to JSON.</exception>
     public static void Write<T>(string key, T value)

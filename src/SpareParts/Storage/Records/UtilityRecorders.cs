@@ -79,7 +79,7 @@ public sealed class PreferencesRecorder : IRecorder
         if (isConcreteType) return true;
         try
         {
-            serialized = JsonSerializer.Serialize(value);
+            serialized = JsonSerializer.Serialize(value, StoredValue.Options);
             return true;
         }
         catch (Exception error) when (error is JsonException or NotSupportedException)
