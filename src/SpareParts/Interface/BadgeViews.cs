@@ -44,6 +44,6 @@ public abstract class ParentBadgeView : Trait, IParentBadge
     public void RedrawBadge()
     {
         if (_badge is null) Thing.Add(_badge = new(CalculateNotiCount));
-        _badge.UpdateBadge();
+        if (_badge.IsLive) _badge.UpdateBadge(); // a hidden badge updates itself when it appears
     }
 }
