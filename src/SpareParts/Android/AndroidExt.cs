@@ -21,6 +21,8 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     private const int Granted = 2;
 
     private object? _displayMetrics;
+    private NativeInterfaceManager _answers = new();
+    private int _openQuestions;
     private bool _isAsking;
 
     // Cached, because a phone's screen never changes.
@@ -196,15 +198,23 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     }
 
     // SetRecoverPoint announces that a screen of the phone will cover the game. Closing that screen then doesn't count as a return to the game.
-    private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> subscribe, Action ask)
+    private async Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> subscribe, Action ask)
     {
         if (screen is not null) Platform.SetRecoverPoint(screen);
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        var listener = new NativeInterfaceManager();
-        subscribe(listener, value => answer.TrySetResult(value));
-        phone.Call(PlugIn, "setListener", phone.Listen(Listener, listener));
-        ask();
-        return answer.Task;
+        if (_openQuestions == 0) _answers = new(); // open questions share a listener, because the plug-in knows only the last one
+        subscribe(_answers, value => answer.TrySetResult(value));
+        phone.Call(PlugIn, "setListener", phone.Listen(Listener, _answers));
+        _openQuestions++;
+        try
+        {
+            ask();
+            return await answer.Task;
+        }
+        finally
+        {
+            _openQuestions--;
+        }
     }
 
     // Returns Unknown if the phone doesn't reveal its advertising ID. The game then creates a random ID for the device.

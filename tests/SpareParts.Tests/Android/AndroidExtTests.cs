@@ -43,8 +43,10 @@ public sealed class AndroidExtTests : ServicesFixture
         _phone.Answer("showShareClosed", true);
         Assert.That(Await(share), Is.False);
         var permission = _device.GrantPermission("camera");
+        photo = _device.TakePhoto(100, 80, "me");
         _phone.Answer("OnPermissionGranted", 2);
-        Assert.That(Await(permission), Is.EqualTo(2));
+        _phone.Answer("takePhotoSucceeded", "/photos/me.png");
+        Assert.That((Await(permission), Await(photo)), Is.EqualTo((2, "/photos/me.png")), "both questions were open at once");
     }
 
     [Test]
