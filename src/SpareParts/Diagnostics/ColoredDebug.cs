@@ -1,3 +1,4 @@
+using System.Buffers;
 using Coppermere.Storage;
 
 namespace VovUzorudid.Diagnostics;
@@ -29,11 +30,12 @@ public static class ColoredDebug
 
     public static void Log(string message, DebugColor color) => Log(message, GetHtmlColorCode(color));
 
-    /// <param name="htmlColorCode">Six hexadecimal digits. The color is visible only in a terminal.</param>
+    /// <param name="htmlColorCode">Six hexadecimal digits; any other text gives no color. The color is visible only in a terminal.</param>
     public static void Log(string message, string htmlColorCode)
     {
-        if (!Console.IsOutputRedirected && Convert.FromHexString(htmlColorCode) is [var red, var green, var blue])
-            Console.Write($"\e[38;2;{red};{green};{blue}m");
+        Span<byte> color = stackalloc byte[3];
+        var isColor = Convert.FromHexString(htmlColorCode, color, out _, out var count) == OperationStatus.Done && count == color.Length;
+        if (!Console.IsOutputRedirected && isColor) Console.Write($"\e[38;2;{color[0]};{color[1]};{color[2]}m");
         if (EnablePrefix) LogConsole.Write(LogKind.Log, Prefix);
         LogConsole.Write(LogKind.Log, message);
         if (!Console.IsOutputRedirected) Console.Write("\e[0m");
