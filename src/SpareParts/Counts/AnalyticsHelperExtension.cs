@@ -6,6 +6,9 @@ public static class AnalyticsHelperExtension
 {
     private static IReadOnlyList<IAnalyticsSender> Senders => GameLoop.Current.GetSingleton<AnalyticsManager>().Senders;
 
+    private static IEnumerable<IAnalyticsRequestableSender> RequestSenders =>
+        Senders.Select(sender => sender is PropertySender properties ? properties.Receiver : sender).OfType<IAnalyticsRequestableSender>();
+
     extension(AnalyticsHelper)
     {
         /// <summary>Number of services that receive analytics events.</summary>
@@ -14,13 +17,13 @@ public static class AnalyticsHelperExtension
         /// <inheritdoc cref="IAnalyticsRequestableSender.Interval"/>
         public static void SetLogInterval(int millisecond)
         {
-            foreach (var sender in Senders.OfType<IAnalyticsRequestableSender>()) sender.Interval = millisecond;
+            foreach (var sender in RequestSenders) sender.Interval = millisecond;
         }
 
         /// <inheritdoc cref="IAnalyticsRequestableSender.RequestCountAtOnce"/>
         public static void SetLogCountAtOnce(int count)
         {
-            foreach (var sender in Senders.OfType<IAnalyticsRequestableSender>()) sender.RequestCountAtOnce = count;
+            foreach (var sender in RequestSenders) sender.RequestCountAtOnce = count;
         }
 
         /// <summary>Adds a value to all later events of each <see cref="PropertySender"/>, if the player allows analytics.</summary>
@@ -36,7 +39,7 @@ public static class AnalyticsHelperExtension
 
         /// <summary>Returns the value that the first sender of this type adds to its events; empty if there is none.</summary>
         public static string GetUserProperty(string key, ANALYTICS_TYPE analyticsType) =>
-            PropertySenders(analyticsType).FirstOrDefault()?.GetUserProperty(key) ?? "";
+            PropertySenders(analyticsType).FirstOrDefault()?.GetUserProperty(AnalyticsUtils.Convert2AlphanumericOrUnderscore(key)) ?? "";
     }
 
     private static IEnumerable<PropertySender> PropertySenders(ANALYTICS_TYPE analyticsType) =>

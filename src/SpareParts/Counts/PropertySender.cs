@@ -6,6 +6,9 @@ public sealed class PropertySender(IAnalyticsSender sender) : IAnalyticsSender
 {
     private readonly OrderedDictionary<string, string> _properties = [];
 
+    /// <summary>The sender that receives the events.</summary>
+    public IAnalyticsSender Receiver => sender;
+
     public ANALYTICS_TYPE AnalyticsType => sender.AnalyticsType;
 
     public string GetUserProperty(string key) => _properties.GetValueOrDefault(key, "");
