@@ -12,8 +12,9 @@ public static class EventParametersExtension
     public static EventParameters AddUserProperties(this EventParameters parameters, IEnumerable<KeyValuePair<string, string>> properties)
     {
         var eventValues = parameters.Select(value => value.Key).ToHashSet();
-        foreach (var (name, value) in properties)
+        foreach (var (property, value) in properties)
         {
+            var name = AnalyticsUtils.Convert2AlphanumericOrUnderscore(property);
             Debugger.Assert(!eventValues.Contains(name), $"The event has a value of its own for the player's {name}.");
             if (!eventValues.Contains(name)) parameters.Add(name, value);
         }

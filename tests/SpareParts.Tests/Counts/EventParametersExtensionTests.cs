@@ -15,4 +15,11 @@ public sealed class EventParametersExtensionTests : ServicesFixture
             """{"a_b":"","count":3,"v1":"1.5","v2":"x"}""",
             """{"a_b":"","count":4,"v1":"1.5","v2":"x"}""")));
     }
+
+    [Test]
+    public void Player_properties_never_replace_a_value_of_the_event()
+    {
+        var parameters = new EventParameters { { "play-style", "fast" } }.AddUserProperties([new("play-style", "calm"), new("age", "7")]);
+        Assert.That(parameters.ToJson(), Is.EqualTo("""{"play_style":"fast","age":"7"}"""));
+    }
 }
