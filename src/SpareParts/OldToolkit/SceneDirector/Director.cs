@@ -37,7 +37,7 @@ internal sealed class Director
     /// <summary>Shows an ad before a popup opens or closes, if one is due.</summary>
     /// <param name="screen">Name of the popup.</param>
     /// <param name="isEntering">The popup is opening, not closing.</param>
-    /// <param name="continuation">Called afterwards with true if an ad was shown.</param>
+    /// <param name="continuation">Called afterwards, with true if an ad was due. It may have failed to appear.</param>
     public void ShowAdIfDue(string screen, bool isEntering, Action<bool> continuation)
     {
         if (Ads is { IsPayer: false } ads && ads.IsPossibleToShowInterstitial(screen, isEntering))

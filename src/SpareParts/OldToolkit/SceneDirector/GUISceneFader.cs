@@ -1,6 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>Darkens the whole screen, above everything else.</summary>
+/// <summary>Darkens the whole screen, above all scenes and popups.</summary>
 public sealed class GUISceneFader : SingletonComponent<GUISceneFader>
 {
     private const int Order = 1001;

@@ -113,7 +113,7 @@ internal sealed class Popups(Director director)
     {
         item.HasShown = true;
         Debugger.Verbose($">>>>>>>>>>>>>>> [ {item.Popup.Name} ]");
-        director.ShowAdIfDue(item.Popup.Name, isEntering: true, wasShown => Show(item.Popup, item.Param, below, skipAnimation: wasShown).Forget());
+        director.ShowAdIfDue(item.Popup.Name, isEntering: true, wasDue => Show(item.Popup, item.Param, below, skipAnimation: wasDue).Forget());
     }
 
     private async Task Show(Thing popup, object? param, Thing? below, bool skipAnimation)
@@ -136,7 +136,7 @@ internal sealed class Popups(Director director)
     {
         Debugger.Assert(!IsClosing, "Scene.ClosePopup : Another popup is closing.");
         Debugger.Verbose($"<<<<<<<<<<<<<<< [ {popup.Name} ]");
-        director.ShowAdIfDue(popup.Name, isEntering: false, wasShown => Close(popup, skipAnimation: wasShown, then).Forget());
+        director.ShowAdIfDue(popup.Name, isEntering: false, wasDue => Close(popup, skipAnimation: wasDue, then).Forget());
     }
 
     private async Task Close(Thing popup, bool skipAnimation, Action then)

@@ -67,7 +67,7 @@ public static partial class Scene
         set => Scenes.Transitions.Name = value;
     }
 
-    /// <summary>Duration of a whole scene change, in seconds.</summary>
+    /// <summary>Duration of a whole scene change, in seconds. At 0, use the transition Delay, because Fade leaves the screen a little dark.</summary>
     public static float SceneChangeTime
     {
         get => Scenes.Seconds;

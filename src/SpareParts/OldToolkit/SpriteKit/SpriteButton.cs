@@ -1,6 +1,9 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>Button with different sprites while it is held, after it is released, and after a click.</summary>
+/// <summary>
+/// Button with different sprites while it is held, after it is released, and after a click. Set their names after adding the button to a
+/// thing with a <see cref="BaseSprite"/>.
+/// </summary>
 public sealed class SpriteButton : UIItem
 {
     private readonly State _down = new();

@@ -2,7 +2,10 @@ using Coppermere.OldToolkit;
 
 namespace VelModule.SpriteRoot;
 
-/// <summary>Shows only a share of the sprite on the same thing. Works with any sprite, because it cuts each of its quads.</summary>
+/// <summary>
+/// Shows only a share of the sprite on the same thing. Meant for sprites that consist of a single quad: if there are several, each is cut
+/// by itself.
+/// </summary>
 public sealed class SpriteProgress : Trait
 {
     private BaseSprite? _sprite;

@@ -8,7 +8,10 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
 
     private readonly List<string> _levels = [];
 
-    /// <summary>Starts on the second of four pages. Gives the drag in page widths, its duration in frames, and the final page.</summary>
+    /// <summary>
+    /// Starts on the second of four pages. Gives the drag in page widths, its duration in frames, the final page, and whether the pager is
+    /// hidden when the finger is lifted.
+    /// </summary>
     [TestCase(-0.55f, 5, 2)] // a swipe turns exactly one page, however long it is
     [TestCase(0.3f, 5, 0)]
     [TestCase(-0.4f, 60, 1)]

@@ -25,7 +25,10 @@ public sealed class UIScrollPageTests : StageFixture
         Assert.That(icons, Is.EqualTo(new[] { ("OtherIcon", -0.75f), ("OtherIcon", -0.25f), ("CurrentIcon", 0.25f), ("OtherIcon", 0.75f) }));
     }
 
-    /// <summary>Starts on the first of five custom pages. Gives the drag, its duration in frames, and the final page.</summary>
+    /// <summary>
+    /// Starts on the first of five custom pages. Gives the drag, its duration in frames, the final page, and whether the list is hidden when
+    /// the finger is lifted.
+    /// </summary>
     [TestCase(-1.5f, 40, 1)]
     [TestCase(-0.5f, 40, 0)]
     [TestCase(-0.5f, 4, 1)] // a quick flick turns the page even if the drag is short
