@@ -14,9 +14,9 @@ public interface IPlayGames : ISocialThirdPartyHelper
     Task<(int Status, PlayerStats? Stats)> LoadPlayerStats();
 }
 
-/// <summary>Google's statistics of how the player plays and pays, across all their games.</summary>
+/// <summary>Google's statistics of how the player plays this game and pays for it.</summary>
 /// <param name="AverageSessionLength">In minutes.</param>
-/// <param name="ChurnProbability">Probability that the player leaves the game, from 0 to 1.</param>
+/// <param name="ChurnProbability">Probability that the player gives up the game, from 0 to 1.</param>
 /// <param name="SessionPercentile">Share of players who play less often, from 0 to 1.</param>
 /// <param name="SpendPercentile">Share of players who have paid less, from 0 to 1.</param>
 public sealed record PlayerStats(

@@ -4,6 +4,7 @@ namespace Custom;
 
 public interface IPoolable
 {
+    /// <summary>Called when the object is created, and again whenever the pool hands out a stored one. Objects created in advance get both calls.</summary>
     void OnPrepared();
 
     void OnAbandoned();

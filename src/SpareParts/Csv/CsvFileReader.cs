@@ -16,7 +16,8 @@ public sealed class CsvFileReader : StreamReader
     }
 
     /// <summary>
-    /// Reads the next line into the row. Returns false at the end of the table, which is an empty line or the end of the file.
+    /// Reads the next line into the row. Returns false at the end of the table, which is an empty line or the end of the file. If the
+    /// last field of a line is empty, the row doesn't contain it.
     /// </summary>
     public bool ReadRow(List<string> row)
     {

@@ -3,7 +3,10 @@ namespace Coppermere.Stage;
 /// <param name="FadeDuration">Seconds to fade from one color to the next.</param>
 public sealed record ButtonColors(Color Normal, Color Highlighted, Color Pressed, Color Disabled, float FadeDuration = 0.1f);
 
-/// <summary>Button that tints everything inside it, including labels, while it is highlighted, pressed or disabled.</summary>
+/// <summary>
+/// Button that tints everything inside it, including labels, while it is highlighted, pressed or disabled. Parts that are added after the
+/// first change of color aren't tinted.
+/// </summary>
 public sealed class ButtonGraphics(ButtonColors colors, Action? clicked = null) : Button(clicked)
 {
     private List<Drawable>? _graphics;

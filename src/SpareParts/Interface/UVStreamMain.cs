@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Moves a picture across an image in an endless loop.</summary>
+/// <summary>Moves a picture across an image again and again, with a pause of <see cref="Inlay.DelayTime"/> in between.</summary>
 /// <param name="textureName">Name of the picture.</param>
 /// <param name="height">Height of the picture, relative to the image.</param>
 public sealed class UVStreamMain(string textureName, float height) : Inlay(textureName, height, glows: false)

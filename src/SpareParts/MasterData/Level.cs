@@ -72,7 +72,7 @@ public sealed class Level() : ContextHolder<Level.Record>(nameof(Level))
         }
     }
 
-    // The following properties count entities that are on the board when the level starts.
+    // The following properties count entities that are on the board when the level starts. Large ones count several times.
     public int BacklayersCount => GetAll<int>("backlayers").Sum(layers => Math.Max(0, layers + 1));
 
     public int IncreaserCount => Panels(7);

@@ -84,7 +84,7 @@ public sealed class Match
         if (IsMaster) End(packet);
     }
 
-    /// <summary>Sends this player's answer and waits for the opponent's.</summary>
+    /// <summary>Sends this player's answer and waits for the opponent's. Call this once after each game: a second call may answer for the next one.</summary>
     /// <returns>True if both want to play again. Both must then call <see cref="Ready"/> again.</returns>
     public Task<bool> ReMatch(bool answer)
     {

@@ -35,6 +35,7 @@ public static class FBHelperExtension
                 facebook => facebook.Call(HttpMethod.Get, "/me/invitable_friends?" + FBHelper.UserFields),
                 text => CurrentState.InvitableFriends = FBHelper.GetUsers(text));
 
+        /// <summary>Only tests whether Facebook answers: the presents themselves aren't returned.</summary>
         public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestPresents() => Ask(facebook => facebook.Call(HttpMethod.Get, "/me/apprequests"));
 
         public static Task<(FB_ERROR_TYPE Error, string? Text)> SendAppInvitations(params IReadOnlyList<string> to) =>

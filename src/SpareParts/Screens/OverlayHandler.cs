@@ -1,4 +1,4 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Overlay above everything else on the screen. Several overlays can be visible at once.</summary>
+/// <summary>Part of the interface that opens and closes independently of pages and popups. Several overlays can be visible at once.</summary>
 public abstract class OverlayHandler : ScreenHandler;

@@ -1,7 +1,7 @@
 namespace VelModule.Lynxwood;
 
 /// <inheritdoc/>
-/// <remarks>Removes all popups when its scene opens.</remarks>
+/// <remarks>Closes all popups when its scene opens.</remarks>
 public sealed class OverlayParent : ScreenParent<OverlayHandler>
 {
     protected override void OnCreated()

@@ -28,8 +28,6 @@ public sealed class SplineDecorator(BezierSpline spline, int frequency, params F
         }
     }
 
-    public void Clear()
-    {
-        Thing.Clear();
-    }
+    /// <summary>Destroys all children of the decorator's thing, even those that it didn't create.</summary>
+    public void Clear() => Thing.Clear();
 }

@@ -14,7 +14,7 @@ public static class TransformExt
 
     public static void AddLocalPositionY(this Thing thing, float y) => thing.SetLocalPositionY(thing.Position.Y + y);
 
-    /// <summary>Things with higher values are drawn behind the others.</summary>
+    /// <summary>Among things with the same sorting order, those with higher values are drawn behind the others.</summary>
     public static void SetLocalPositionZ(this Thing thing, float z) => thing.Depth = z;
 
     public static void AddLocalPositionZ(this Thing thing, float z) => thing.Depth += z;

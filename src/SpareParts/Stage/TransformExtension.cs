@@ -27,7 +27,7 @@ public static class TransformExtension
 
 public static class RectTransformExtension
 {
-    /// <summary>Returns the area of the box in the world.</summary>
+    /// <summary>Returns the area of the box in the world. Only correct for boxes that aren't rotated.</summary>
     public static Rect GetBounds(this Box box)
     {
         var (lowerLeft, upperRight) = (box.Thing.PointToWorld(new(box.Rect.X, box.Rect.Y)), box.Thing.PointToWorld(new(box.Rect.Right, box.Rect.Top)));

@@ -6,7 +6,10 @@ namespace Coppermere.Player;
 /// <summary>Stars of a level, for a player whose progress is restored.</summary>
 public sealed record SimpleLevelData(int Index, int Star);
 
-/// <summary>Restores lost progress from a list of levels and their stars that ships with the game.</summary>
+/// <summary>
+/// Restores lost progress from a list of levels and their stars that ships with the game. Players who had come further lose the levels
+/// after the last one in the list.
+/// </summary>
 public static class UserLevelDataRestoreHelper
 {
     /// <param name="name">Name of the list. If there is none, nothing changes.</param>

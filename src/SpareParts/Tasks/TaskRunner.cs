@@ -47,7 +47,10 @@ public sealed class TaskRunner
 
     public void ResumeManaged() => _isPaused = false;
 
-    /// <summary>Stops all routines except the managed ones.</summary>
+    /// <summary>
+    /// Stops all routines except the managed ones. If a routine calls this, others that are due in the same frame still run until their
+    /// next wait.
+    /// </summary>
     public void Stop() => _waits = new(_loop.Clock);
 
     /// <summary>Stops all routines.</summary>

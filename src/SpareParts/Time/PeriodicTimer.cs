@@ -1,6 +1,9 @@
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Runs tasks every day or every few days, even if the game is closed in between. Shorter periods don't work.</summary>
+/// <summary>
+/// Runs tasks every day or every few days. A task that is due while the game is closed runs after the next start. Shorter periods don't
+/// work.
+/// </summary>
 public sealed class PeriodicTimer
 {
     private const float CheckInterval = 10; // seconds

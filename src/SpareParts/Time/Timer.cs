@@ -18,7 +18,7 @@ public sealed class Timer(DateTime destTime, TimeProvider? time = null)
 
     public void Init(DateTime destTime) => DestTime = destTime;
 
-    /// <summary>Hours, minutes and seconds that are left, without whole days.</summary>
+    /// <summary>Hours, minutes and seconds that are left, without whole days. The numbers are negative after the end.</summary>
     public string Display => DisplayByFormat("{0:d2}:{1:d2}:{2:d2}");
 
     public string DisplayByFormat(string format)

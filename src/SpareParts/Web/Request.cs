@@ -12,7 +12,7 @@ public sealed class Request
 
     private static Request Current => GameLoop.Current.GetSingleton<Request>();
 
-    /// <summary>Adds a header to the next request only.</summary>
+    /// <summary>Adds a header to the next request only. Throws if that request already has one with this name.</summary>
     public static void SetHeader(string name, string value) => Current._tempHeaders.Add(name, value);
 
     public static void GET(string url, Action<string>? callback = null) => InvokeCallback(Send(HttpMethod.Get, url, null), callback).Forget();

@@ -32,7 +32,7 @@ public sealed class DataBuilderTests
             Is.EqualTo((2.5f, "baker", true, 0)));
     }
 
-    // In a stored level, field 2 holds the panels and field 229 the author. Field 9 isn't used.
+    // In a stored level, field 2 holds the panels. Field 9 isn't used.
     [TestCase(new byte[] { 0x12, 3, 1, 2, 3, 0x10, 4, 0x10, 5 }, "1 2 3 4 5", TestName = "Combines packed and single numbers in one list")]
     [TestCase(new byte[] { 0x48, 1, 0x4A, 2, 8, 8, 0x10, 4 }, "4", TestName = "Skips unknown fields")]
     public void Reads_data_of_other_programs(byte[] bytes, string panels) =>

@@ -3,7 +3,7 @@ namespace VelModule.Recorder;
 /// <summary>Stores values of any type by key.</summary>
 public interface IRecorder
 {
-    /// <summary>Returns the default if the value is missing or has another type.</summary>
+    /// <summary>Returns the default if the value is missing or can't be converted to this type.</summary>
     T? Get<T>(string key, T? defaultValue = default);
 
     /// <summary>Returns false if the value can't be stored.</summary>

@@ -13,6 +13,7 @@ public class PreferencesDocument(string prefix) : PreferencesRecorder, IDocument
 
     public virtual int Version => Get(_versionKey, 0);
 
+    /// <summary>Includes keys that were deleted one by one, and after the first <see cref="SaveAll"/> also the document's own two keys.</summary>
     public virtual IEnumerable<string> GetKeys() => Keys;
 
     public override bool Set<T>(string key, T value)

@@ -26,7 +26,7 @@ internal static class StoredValue
         }
     }
 
-    /// <summary>If T is object, the default decides the type. Without a default, returns the stored number or text.</summary>
+    /// <summary>If T is object, a default of a simple type or a date decides the type. Without a default, returns the stored number or text.</summary>
     /// <exception cref="FormatException">The text isn't a date.</exception>
     /// <exception cref="JsonException">The text can't be converted to T.</exception>
     public static T? Read<T>(string key, T? defaultValue)
