@@ -48,6 +48,9 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     /// <summary>The finger is moving this area. No other area can start to move.</summary>
     public bool IsMovingScroll { get; private set; }
 
+    /// <summary>The content moves on by itself after a swipe.</summary>
+    internal bool IsGliding => _swipe.IsOn && !_isPressed;
+
     /// <summary>Scroll position from 0 to 1, but below 0 or above 1 while the content is dragged beyond an end.</summary>
     public float Percent { get; private set; }
 

@@ -184,7 +184,12 @@ public sealed class UIScrollPage : Trait
 
     protected override void OnUpdate()
     {
-        if (_area is not null && _spacing != Spacing) Measure(_area); // needed after a change of PageGap or of the window's width
+        if (_area is null) return;
+        if (_spacing != Spacing) Measure(_area); // needed after a change of PageGap or of the window's width
+        if (!_area.IsGliding || IsTweening() || _area.Percent is <= 0 or >= 1) return;
+        // The player has flung the list back from beyond its end. Without this, it would glide on and stop between two pages.
+        var destination = ValuePerPage * _pageIndex;
+        TweenPage(SettleSeconds * Math.Abs(_area.Value - destination) / ValuePerPage, destination);
     }
 
     private void Measure(ScrollableArea area)

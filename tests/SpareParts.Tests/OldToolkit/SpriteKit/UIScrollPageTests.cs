@@ -54,6 +54,21 @@ public sealed class UIScrollPageTests : StageFixture
             Is.EqualTo((page, false, MathF.Round(-page * World.Screen.X, 2))));
     }
 
+    [Test]
+    public void List_flung_back_from_beyond_its_end_returns_to_the_page()
+    {
+        var pages = Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
+        World.Input.ReportDown(Vector2.Zero);
+        foreach (var x in new[] { 1, 2, 3, 2, 1 })
+        {
+            World.Input.ReportMove(new(x, 0));
+            Step(2);
+        }
+        World.Input.ReportUp(new(1, 0));
+        Step(300);
+        Assert.That(pages.Thing.Find<ScrollableArea>()!.Content.Position.X, Is.Zero);
+    }
+
     private static string ShownPages(UIScrollPage pages) =>
         string.Join(' ', pages.Thing.Find<ScrollableArea>()!.Content.Children.Where(page => page.Active).Select(page => page.Name));
 
