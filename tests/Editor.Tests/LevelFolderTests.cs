@@ -111,6 +111,16 @@ public sealed class LevelFolderTests
     }
 
     [Test]
+    public void A_direction_can_change_although_all_pieces_fell_down()
+    {
+        const string Before = "moves: 14\ngoal: destroy a 3\n\nboard:\n++\nab\n\ndrops:\nvv\nvv\n";
+        var board = new EditGameController(Game);
+        LevelConverter.Load(LevelText.Read(Before, Game), board);
+        new DropDirectionModifier(Direction.LEFT).Apply(board, board.GetTile(1, 0));
+        Assert.That(new TextLevelFolder(_folder).Write(1, LevelConverter.Save(board), Game, Before), Does.EndWith("drops:\nv v\nv v<\n"));
+    }
+
+    [Test]
     public void Comments_stay_in_place_when_goals_and_tiles_need_new_symbols()
     {
         const string Before = """
