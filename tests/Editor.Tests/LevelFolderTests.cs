@@ -46,6 +46,14 @@ public sealed class LevelFolderTests
     }
 
     [Test]
+    public void A_folder_without_level_1_keeps_its_format([Values] bool isText)
+    {
+        LevelFolder folder = isText ? new TextLevelFolder(_folder) : new JsonLevelFolder(_folder);
+        folder.Write(142, LevelFolder.OfProject()!.Read(142, Game), Game);
+        Assert.That(LevelFolder.At(_folder), Is.TypeOf(folder.GetType()));
+    }
+
+    [Test]
     public void Random_values_stay_random()
     {
         const string Open = "moves: 20\nsymbol: STRIPES = -? lineDirection=RANDOM\n\nboard:\nSTRIPES a\n";

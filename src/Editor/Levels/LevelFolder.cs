@@ -19,7 +19,7 @@ public abstract class LevelFolder(string path)
 
     /// <summary>Opens a folder in the format of its files. New folders use JSON.</summary>
     public static LevelFolder At(string path) =>
-        File.Exists(System.IO.Path.Combine(path, FirstText)) || TextLevelFolder.NamesIn(path).Length > 0
+        File.Exists(System.IO.Path.Combine(path, FirstText)) || TextLevelFolder.NamesIn(path).Length > 0 || TextLevelFolder.HasNumbersIn(path)
             ? new TextLevelFolder(path)
             : new JsonLevelFolder(path);
 

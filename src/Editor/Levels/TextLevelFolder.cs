@@ -15,10 +15,14 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
     public static string[] NamesIn(string path) => !Directory.Exists(path) ? [] :
     [
         .. Directory.EnumerateFiles(path, "*.txt")
-            .Where(file => !int.TryParse(System.IO.Path.GetFileNameWithoutExtension(file), out _) && File.ReadLines(file).Any(line => line.Trim() == "board:"))
+            .Where(file => !IsNumbered(file) && HasBoard(file))
             .Select(file => System.IO.Path.GetFileNameWithoutExtension(file))
             .Order(StringComparer.Ordinal),
     ];
+
+    /// <summary>Returns whether the folder contains numbered levels, all of them in this format. Level 1 may be missing, as in a set of levels.</summary>
+    public static bool HasNumbersIn(string path) =>
+        Directory.Exists(path) && Directory.GetFiles(path, "*.txt").Where(IsNumbered).ToArray() is [_, ..] levels && Array.TrueForAll(levels, HasBoard);
 
     protected override string NameOf(int level) => _names.ElementAtOrDefault(level - 1) ?? $"{level:000}";
 
@@ -66,6 +70,11 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
         foreach (var creator in level.Tiles!.SelectMany(tile => tile?.Entities ?? []).OfType<Creator>()) RemoveUnselected(creator.Parameter);
         return LevelText.Print(level, game, symbols);
     }
+
+    private static bool IsNumbered(string file) => int.TryParse(System.IO.Path.GetFileNameWithoutExtension(file), out _);
+
+    // Returns whether the file is a level in this format.
+    private static bool HasBoard(string file) => File.ReadLines(file).Any(line => line.Trim() == "board:");
 
     private static bool IsComment(string line) => line.StartsWith('#');
 
