@@ -11,6 +11,14 @@ public sealed class ReshapingTests
     public void Easier_versions_keep_the_arrangement_of_pieces(string part, string easier) =>
         Assert.That(Reshaping.Easier(Barn), Does.Contain(Barn.Replace(part, easier, StringComparison.Ordinal)));
 
+    [TestCase("a b c d")]
+    [TestCase("a+ b+ c d")]
+    public void At_least_four_colors_are_left(string colors)
+    {
+        var barn = Barn.Replace("a b c d e", colors, StringComparison.Ordinal);
+        Assert.That(Reshaping.Easier(barn), Has.All.Match(@"colors:( [a-d]\+?){4}\n"));
+    }
+
     [Test]
     public void Colors_of_goals_are_never_removed()
     {

@@ -54,7 +54,7 @@ internal static partial class Reshaping
     {
         var line = Colors().Match(source);
         var color = line.Groups["last"].Value;
-        return line.Groups["others"].Length / 2 < MinColors || Regex.IsMatch(source, $@"^goal:.*\b{color}\b|[A-Z]{color}\b", RegexOptions.Multiline)
+        return line.Groups["others"].ValueSpan.Count(' ') < MinColors || Regex.IsMatch(source, $@"^goal:.*\b{color}\b|[A-Z]{color}\b", RegexOptions.Multiline)
             ? source
             : source.Replace(line.Value, $"colors:{line.Groups["others"].Value}", StringComparison.Ordinal);
     }
