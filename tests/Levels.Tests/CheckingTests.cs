@@ -24,6 +24,19 @@ public sealed class CheckingTests
         Assert.That(Checking.Run([]), Is.EqualTo(result));
     }
 
+    [Test]
+    public void Levels_that_cannot_be_loaded_are_named_and_their_tutorials_are_skipped()
+    {
+        File.WriteAllText("levels/001.txt", $"moves: 9\n\nboard:\n{new string('a', 101)}\n"); // too wide
+        File.WriteAllText("levels/TutorialDataMaster.json", """
+            {"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[
+                {"description":"Swap!","animType":"HandMoveRight","animPosition":{"x":1,"y":1},
+                 "boardMaskType":"Interactable","boardMaskCoordinates":"/0123"}]}]}
+            """);
+        Assert.That(Output.Of(() => Checking.Run([])), Does.StartWith("error: levels/001.txt: The size").And.EndWith("1 levels, 1 errors, 0 warnings\n"));
+        Assert.That(() => Playing.Run(["1"]), Throws.TypeOf<FormatException>());
+    }
+
     [TestCase(1, 0)]
     [TestCase(0, 1, Description = "a column was added at the left of the board")]
     public void Tutorials_whose_first_move_creates_no_match_are_reported(int column, int result)

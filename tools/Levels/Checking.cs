@@ -50,7 +50,7 @@ internal static class Checking
     public static IEnumerable<(string Message, bool IsError)> Verify(string level, LevelData data, IGameInitializer game)
     {
         var board = new EditGameController(game);
-        LevelConverter.Load(data, board);
+        LevelFile.Load(level, data, board);
         foreach (var rule in board.Initializer.Verifiers)
         {
             var result = rule.CheckLevel(board);
@@ -112,12 +112,19 @@ internal static class Checking
         var level = LevelFile.PathOf($"{tutorial.LevelIndex}");
         if (!File.Exists(level)) return false;
 
-        using var session = LevelFile.Open(level, seed: 1);
-        session.StartGame();
-        session.Settle();
-        var moves = session.GetAllowedMove();
-        if (session.GetTile(from.X, from.Y) is { } tile && session.GetTile(to.X, to.Y) is { } other) session.Play(tile, other);
-        return session.GetAllowedMove() == moves;
+        try
+        {
+            using var session = LevelFile.Open(level, seed: 1);
+            session.StartGame();
+            session.Settle();
+            var moves = session.GetAllowedMove();
+            if (session.GetTile(from.X, from.Y) is { } tile && session.GetTile(to.X, to.Y) is { } other) session.Play(tile, other);
+            return session.GetAllowedMove() == moves;
+        }
+        catch (FormatException)
+        {
+            return false; // the level is damaged, which was already reported
+        }
     }
 
     private static IEnumerable<(string Message, bool IsError)> Check(string level)

@@ -1,11 +1,13 @@
 using System.Text.Json;
 using Custom;
 using Dovudaz;
-using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Creates the table in which designers compare all levels. Missing values leave their cells empty, so that columns stay aligned.</summary>
+/// <summary>
+/// Creates the table in which designers compare all levels. Missing values leave their cells empty, or with an X for scores, so that columns
+/// stay aligned.
+/// </summary>
 internal static class CustomLevelExporter
 {
     private static readonly string[] Header =
@@ -33,7 +35,7 @@ internal static class CustomLevelExporter
             {
                 var (data, game) = LevelFile.Read(path);
                 var board = new EditGameController(game);
-                LevelConverter.Load(data, board);
+                LevelFile.Load(path, data, board);
                 var (theme, indexInTheme) = themes.ElementAtOrDefault(level - 1);
                 rows.Add([
                     Table.Text(level), theme ?? "", theme is null ? "" : Table.Text(indexInTheme),

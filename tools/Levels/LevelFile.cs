@@ -86,6 +86,22 @@ internal static class LevelFile
         }
     }
 
+    /// <summary>Loads a level onto a board.</summary>
+    /// <param name="level">See <see cref="Read"/>.</param>
+    /// <param name="data">Content of the level.</param>
+    /// <exception cref="FormatException">The level can't be played; the message contains the file.</exception>
+    public static void Load(string level, LevelData data, IGameController board)
+    {
+        try
+        {
+            LevelConverter.Load(data, board);
+        }
+        catch (InvalidDataException error)
+        {
+            throw new FormatException($"{PathOf(level)}: {error.Message}", error);
+        }
+    }
+
     /// <summary>Returns whether the text is JSON, the format in which the level editor and other tools exchange levels.</summary>
     public static bool IsData(string source) => source.TrimStart().StartsWith('{');
 
@@ -104,7 +120,7 @@ internal static class LevelFile
         var (data, game) = Read(level);
         var session = new CustomPlayGameController(boosters is [] ? game : new CustomGameInitializer(boosters), null, seed);
         session.CalculateDynamicDifficulty(fails);
-        LevelConverter.Load(data, session);
+        Load(level, data, session);
         return session;
     }
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
 using Dovudaz;
-using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
@@ -48,7 +47,7 @@ internal static class Road
         var goals = lines.Where(line => line.StartsWith("goal:", StringComparison.Ordinal)).Select(line => line["goal:".Length..].Trim());
         var (data, game) = LevelFile.Read(level);
         var board = new EditGameController(game);
-        LevelConverter.Load(data, board);
+        LevelFile.Load(level, data, board);
         var obstacles = new SortedSet<EntityIndex>();
         foreach (var tile in board.Tiles)
             foreach (var entity in tile.Entities) obstacles.Add(entity.Index);
