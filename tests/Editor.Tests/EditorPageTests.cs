@@ -201,6 +201,9 @@ public sealed class EditorPageTests : IEditViewInitializer
         Press(Key.RightBracket);
         Press(Key.V, Key.LeftControl);
         Assert.That((_editor.FileManager.LevelIndex, Board.GetTile(tile.X, tile.Y)!.Piece?.Index), Is.EqualTo((2, EntityIndex.FIXED_BLOCKER_PIECE)));
+
+        Press(Key.C, Key.LeftControl); // nothing is selected in this level, so this clears the clipboard
+        Assert.That((CopyAndPasteHelper.HasCopied(), _editor.Selection.TempCursor), Is.EqualTo((false, (Tile?)null)));
     }
 
     [Test]

@@ -138,8 +138,8 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
 
     private TileCopies? Copy()
     {
-        if (Cursor is null) return null;
         SetTempCursor(Cursor);
+        if (Cursor is null) return null;
         foreach (var mark in _marks.Values) mark.Find<Sprite>()!.FadeTo(0.25f, BlinkSeconds).Repeat(-1, back: true);
         return new(_selected, Cursor);
     }
