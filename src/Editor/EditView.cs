@@ -81,7 +81,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     private int FirstLevel { get; }
 
-    /// <summary>Plays the level from its file. Asks to save unsaved edits first, and plays only if they were saved.</summary>
+    /// <summary>Plays the level as it was saved. Asks to save unsaved edits first, and plays only if they were saved.</summary>
     public async Task Play()
     {
         if (await FileManager.CheckModifiedLevel()) Initializer.Play(this);

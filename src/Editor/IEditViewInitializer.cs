@@ -18,6 +18,6 @@ public interface IEditViewInitializer
     /// <exception cref="FormatException">There is no such game.</exception>
     IEditViewInitializer? For(string levelText) => null;
 
-    /// <summary>Plays the open level from its file. Afterwards the editor appears again as it was.</summary>
+    /// <summary>Plays the open level, which has no unsaved edits. Afterwards the editor appears again as it was.</summary>
     void Play(EditView editor);
 }

@@ -5,7 +5,7 @@ using Dovudaz.View;
 
 namespace Custom.Tests;
 
-/// <summary>Uses every control of the panels next to the board.</summary>
+/// <summary>Uses the controls of the panels next to the board.</summary>
 public sealed class PanelTests
 {
     private BossGame _game;

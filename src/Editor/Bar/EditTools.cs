@@ -3,7 +3,7 @@ using VelModule.Revertix;
 
 namespace Custom;
 
-/// <summary>All functions of the editor's toolbar and hot keys. Tooltips and the list of keys use the same table.</summary>
+/// <summary>All tools of the editor: icons on the toolbar, hot keys, or both. Tooltips and the list of keys use the same table.</summary>
 internal static class EditTools
 {
     public static IReadOnlyList<Tool> Make(EditView editor, EditTool palette)

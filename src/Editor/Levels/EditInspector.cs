@@ -42,8 +42,8 @@ public sealed class EditInspector
     public void SendChanged() => Changed?.Invoke();
 
     /// <summary>
-    /// Changes the board and adds the change to the undo history. All edits must go through this method. Edits without
-    /// effect aren't added.
+    /// Changes tiles of the board and adds the change to the undo history. All edits of tiles must go through this method. Edits
+    /// without effect aren't added.
     /// </summary>
     public void Edit(Action edit)
     {

@@ -16,7 +16,7 @@ internal static class LevelCheck
         return false;
     }
 
-    /// <summary>Like <see cref="Passes"/>, but also shows a message if there are no problems.</summary>
+    /// <summary>Like <see cref="Passes"/>, but also shows warnings, and a message if there are no problems.</summary>
     public static void Show(EditGameController board, Action<PanelKind> showPanel)
     {
         if (FindFlaws(board) is [_, ..] findings) ShowFindings(board, findings, showPanel);

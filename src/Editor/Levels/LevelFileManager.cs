@@ -74,7 +74,7 @@ public sealed class LevelFileManager
             Difficulty.MoveTo(value);
             _isInFile = false;
             _draft.Begin(_folder.ReadDraft(LevelIndex, Game));
-            Level.SendChanged(); // makes the editor write a draft to the new folder
+            Level.SendChanged(); // makes the editor write unsaved edits to a draft in the new folder
         }
     }
 

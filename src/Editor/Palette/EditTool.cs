@@ -19,7 +19,7 @@ public sealed class EditTool : Part
     private readonly WidgetStyle _style = WidgetStyle.Compact;
     private PaletteEntry? _selectedEntry;
 
-    /// <param name="entities">Entries of the palette in display order. A <see cref="BlankModifier"/> leaves a gap.</param>
+    /// <param name="entities">Entries of the palette in display order. A <see cref="BlankModifier"/> leaves a gap, except at the start of a row.</param>
     public EditTool(IReadOnlyList<Entity> entities) : base("Palette", new Box(286, 400))
     {
         var places = Arrange(entities);

@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>List of all problems that the rules of the game have found in a level. A button leads to each of them.</summary>
+/// <summary>List of all problems that the rules of the game have found in a level. Buttons lead to the tiles and panels where they can be fixed.</summary>
 internal sealed class LevelCheckPopup : EditPopup
 {
     private const float BoxWidth = 700;
