@@ -3,7 +3,7 @@ using Dovudaz.BossStrategy;
 namespace Dovudaz.View;
 
 /// <summary>
-/// Animation of a boss that moves to new tiles: it jumps there, or leaves the screen on one side and returns on another. One
+/// Animation of a boss that moves to new tiles: it jumps there, or leaves the screen and comes back from an edge. One
 /// instance shows one jump at a time.
 /// </summary>
 public class JumpMoveAbilityView : AbilityView

@@ -3,12 +3,12 @@ namespace Dovudaz.BossStrategy;
 /// <summary>Movement of a boss to other tiles.</summary>
 /// <param name="FromTile">Lower left tile before the jump; null for a new boss.</param>
 /// <param name="ToTile">Lower left tile after the jump.</param>
-/// <param name="NewMoveDirection">Direction of the boss after the jump; NONE if it doesn't change.</param>
+/// <param name="NewMoveDirection">Direction in which the boss enters the board; NONE if it only jumps to other tiles of the board.</param>
 public sealed record JumpMoveData(Entity TargetEntity, Tile? FromTile, Tile ToTile, Direction InitialDirection, Direction NewMoveDirection)
 {
     public bool IsNewSpawn => FromTile is null;
 
-    /// <summary>The boss leaves the board on one side and returns on another.</summary>
+    /// <summary>The boss enters the board from outside. Unless it is new, it leaves the board first.</summary>
     public bool IsOutAndIn => NewMoveDirection != Direction.NONE;
 
     public bool ComeFromOutOfBoard => IsOutAndIn || IsNewSpawn;

@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Base class for input that turns touches into selected tiles. Returns the same selection every frame until
-/// <see cref="RemoveTouchInfo"/> is called for it.
+/// Base class for input that turns touches into selected tiles. Keeps the selection of each touch until
+/// <see cref="RemoveTouchInfo"/> is called for it: until then, a drag returns the same two tiles in every frame.
 /// </summary>
 /// <param name="isBlocked">Returns true while something covers the board.</param>
 public abstract class InputHandler(World world, Func<bool>? isBlocked = null)

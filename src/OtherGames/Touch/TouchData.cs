@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Selection made by one touch: a single object, or the first and last object of a drag.</summary>
+/// <summary>Selection made by one touch: a single object, or the first two objects of a drag.</summary>
 public sealed class TouchData(string touchId, Thing[] selectedObjects)
 {
     public string TouchId => touchId;
