@@ -6,6 +6,8 @@ Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "c
 
 Debugger.SetCurrentLogLevel(LogLevel.Error); // hides warnings, because thousands of games can log them
 
+const int WrongArguments = 2; // exit code
+
 Command[] commands =
 [
     new("authors", "LEVELS NAME", "changes the author in the files of these levels", Authors.Run),
@@ -28,18 +30,25 @@ if (args is [var name, .. var arguments] && Array.Find(commands, command => comm
 {
     try
     {
-        return selected.Run(arguments);
+        var result = selected.Run(arguments);
+        if (result == WrongArguments) Console.Error.WriteLine($"Usage: {selected.Name} {selected.Arguments}");
+        return result;
     }
-    catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+    catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(IsExpected))
     {
         // Wrong arguments, invalid levels and disk errors end with a message instead of a crash.
-        Console.Error.WriteLine(error.Message);
+        foreach (var message in mistakes.Select(mistake => mistake.Message).Distinct()) Console.Error.WriteLine(message);
         return 1;
     }
 }
 
 Console.Error.WriteLine("Tools for levels. levels/README.md describes the format of levels.\n");
 foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-66}{command.Purpose}");
-return 2;
+return WrongArguments;
+
+// Returns all errors, because levels that are played in parallel can have several at once.
+static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
+
+static bool IsExpected(Exception error) => error is FormatException or IOException or UnauthorizedAccessException;
 
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);
