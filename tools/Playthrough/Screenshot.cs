@@ -34,7 +34,7 @@ internal sealed record Screenshot(int Width, byte[] Pixels)
     /// <summary>Returns the share of clearly different pixels, from 0 to 1.</summary>
     public double DifferenceTo(Screenshot other) => DifferenceTo(other, ..);
 
-    /// <summary>Returns the share of clearly different pixels in some of the rows, from 0 to 1.</summary>
+    /// <summary>Counts clearly different pixels only in some rows. Returns them as a share of the whole picture, from 0 to 1.</summary>
     public double DifferenceTo(Screenshot other, Range rows)
     {
         var (first, count) = rows.GetOffsetAndLength(Pixels.Length / 3 / Width);
