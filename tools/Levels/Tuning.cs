@@ -33,7 +33,7 @@ internal static class Tuning
     {
         var place = Place.Of(level);
         var marks = StarMarks.Of($"{level}");
-        var before = Trial.Play(level, place, games, moves: null);
+        var before = Trial.Play($"{level}", place, games, moves: null);
         var faults = place.JudgeAll(before.NearlyBest, null, before.Careless, marks, tolerance).ToArray();
         if (faults is []) return ($"{level,-4} {before} unchanged", true);
 
@@ -41,22 +41,24 @@ internal static class Tuning
         var source = File.ReadAllText(path);
         var best = place.Fits(before.NearlyBest, before.Careless, tolerance)
             ? before
-            : Search(level, place, games, before.Moves < Place.FewestMoves ? null : before);
+            : Search($"{level}", place, games, before.Moves < Place.FewestMoves ? null : before);
         var isTooEasy = best.NearlyBest.WonShare > place.MaxWins;
+        var trialFile = Path.GetTempFileName(); // other boards are played from here, so that an interrupted run leaves the level unchanged
         foreach (var other in isTooEasy ? Reshaping.Harder(source) : Reshaping.Easier(source))
         {
             if (Fits(best) && !best.EndsEarly) break;
-            File.WriteAllText(path, other);
-            var trial = Search(level, place, games, before: null);
+            File.WriteAllText(trialFile, other);
+            var trial = Search(trialFile, place, games, before: null);
             if (Fits(trial) == Fits(best) ? Distance(trial) < Distance(best) : Fits(trial)) (best, source) = (trial, other);
         }
 
+        File.Delete(trialFile);
         marks = StarMarks.Find(best.NearlyBest.Won);
         source = SetLine(source, "moves", $"{best.Moves}");
         if (marks is not []) source = SetLine(source, "stars", string.Join(' ', marks));
-        File.WriteAllText(path, source);
+        LevelFile.Replace(path, source);
 
-        faults = [.. place.JudgeAll(best.NearlyBest, null, best.Careless, marks, tolerance + 4)];
+        faults = [.. place.JudgeAll(best.NearlyBest with { Level = $"{level}" }, null, best.Careless, marks, tolerance + 4)];
         return ($"{level,-4} {before} -> {best}{string.Concat(faults.Select(fault => $"\nLEFT {level}: {fault}"))}", faults is []);
 
         bool Fits(Trial trial) => place.Fits(trial.NearlyBest, trial.Careless, tolerance);
@@ -65,7 +67,7 @@ internal static class Tuning
     }
 
     // Finds the best number of moves. One series of games with plenty of moves shows how many are enough, and a few more series confirm it.
-    private static Trial Search(int level, Place place, int games, Trial? before)
+    private static Trial Search(string level, Place place, int games, Trial? before)
     {
         var plenty = Trial.Play(level, place, games, PlentyOfMoves);
         var maxMoves = plenty.NearlyBest.Won is [] ? plenty.Moves : FindMaxMoves(plenty.NearlyBest);
@@ -103,10 +105,11 @@ internal static class Tuning
         /// <summary>Wins leave over a third of the moves on average. An easier board with fewer moves is better then.</summary>
         public bool EndsEarly => NearlyBest.MovesLeft > Moves * 0.36;
 
-        public static Trial Play(int level, Place place, int games, int? moves)
+        /// <param name="level">See <see cref="LevelFile.Read"/>.</param>
+        public static Trial Play(string level, Place place, int games, int? moves)
         {
-            var nearlyBest = Series.Play($"{level}", games, BasicSolver.NearlyBest, moves);
-            var careless = place.Careless > 0 ? Series.Play($"{level}", games, BasicSolver.Careless, moves) : null;
+            var nearlyBest = Series.Play(level, games, BasicSolver.NearlyBest, moves);
+            var careless = place.Careless > 0 ? Series.Play(level, games, BasicSolver.Careless, moves) : null;
             return new(nearlyBest.Games[0].Moves, nearlyBest, careless);
         }
 
