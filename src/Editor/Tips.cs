@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Tooltip for the element under the pointer. It stays inside the window.</summary>
+/// <summary>Text next to an element: its tooltip, or why the input in it is invalid. The text stays inside the window.</summary>
 public sealed class Tips : Part
 {
     private const float Rim = 5; // space above and below the text
@@ -18,8 +18,8 @@ public sealed class Tips : Part
         Add(_plate);
     }
 
-    /// <param name="thing">Element under the pointer.</param>
-    /// <param name="text">Shown until the pointer leaves the element.</param>
+    /// <param name="thing">Element below which the text appears, or above which if there is no room.</param>
+    /// <param name="text">Shown until <see cref="Hide"/> is called for the element, or another text replaces it.</param>
     public void Show(Thing thing, string text)
     {
         _shown = thing;
@@ -36,7 +36,7 @@ public sealed class Tips : Part
         (_plate.Box.Size, _plate.Position) = (size, Vector2.Clamp(place, -max, max));
     }
 
-    /// <summary>Called when the pointer has left the element.</summary>
+    /// <summary>Hides the text if it belongs to this element.</summary>
     public void Hide(Thing thing)
     {
         if (_shown == thing) _plate.Active = false;

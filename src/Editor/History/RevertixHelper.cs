@@ -34,7 +34,7 @@ public static class RevertixHelper
         DoStack.Push(command);
     }
 
-    /// <summary>Clears the history. Called when another board replaces the one that the commands would change.</summary>
+    /// <summary>Clears the history. Called when another level is opened, because the commands would change the previous one.</summary>
     public static void Reset()
     {
         DoStack.Clear();

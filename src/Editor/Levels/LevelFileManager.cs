@@ -46,7 +46,7 @@ public sealed class LevelFileManager
     /// <summary>Folder of the level that was edited last. Null for the project's own levels, or if the folder no longer exists.</summary>
     public static LevelFolder? LastFolder => Preferences.Current.GetString(LastPath) is var path && Directory.Exists(path) ? LevelFolder.At(path) : null;
 
-    /// <summary>Number of the open level, from 1.</summary>
+    /// <summary>Number of the open level, from 1. 0 before the first level is opened.</summary>
     public int LevelIndex
     {
         get;

@@ -21,7 +21,7 @@ internal sealed record InputCell(Func<string> Read, Func<string, string?> Write)
 
     /// <summary>
     /// Writes the text only when the designer presses Enter or leaves the field. Used for text that is invalid while it is
-    /// incomplete, such as a path.
+    /// incomplete, such as a path. If it is invalid, the old value comes back without a message.
     /// </summary>
     public bool WritesOnLeave { get; init; }
 

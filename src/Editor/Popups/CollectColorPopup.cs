@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Popup for the colors that a stump needs, in order.</summary>
+/// <summary>Popup for the colors that a stump needs, with a row for each.</summary>
 internal sealed class CollectColorPopup : EditPopup
 {
     private const float BoxWidth = 340;

@@ -1,6 +1,9 @@
 namespace Dovudaz;
 
-/// <summary>Number of entities of one kind on tiles. An entity counts once for each hit that is needed to destroy it.</summary>
+/// <summary>
+/// Number of entities of one kind on tiles. An entity counts once for each hit that is needed to destroy it, and a large one
+/// does so on each of its tiles.
+/// </summary>
 public static class EntityCalculator
 {
     public static int CalculateEntityCount(IEnumerable<Tile> tiles, EntityIndex entityIndex) => tiles.Sum(tile => Count(tile.GetEntity(entityIndex)));

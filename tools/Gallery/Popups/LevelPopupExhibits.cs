@@ -50,7 +50,7 @@ internal static class LevelPopupExhibits
         PopupExhibits.Open(PlayExitPopup.Kind, "with an offer for experienced players", Level, "offer", () => PlayerInfo.Clear(Level)),
     ];
 
-    // Returns a level with four goals, some of which have large numbers.
+    // Returns the first level from 100 on that has the most goals.
     private static int LevelWithMostGoals() =>
         Enumerable.Range(100, ThemeInfo.Current.MaxLevel - 99).MaxBy(level => LevelSession.Open(level)!.Missions.Count(mission => mission is not null));
 
