@@ -11,11 +11,11 @@ using VovUzorudid.Diagnostics;
 Debugger.SetCurrentLogLevel(LogLevel.Warning); // hides messages about missing content files, which plain boards don't need
 using var offScreen = OffScreen.TryOpen(Cascades.Width, Cascades.Height);
 if (offScreen is null) return 2;
-Figure[] figures =
+Benchmark[] benchmarks =
 [
-    .. BoardFigures.All,
-    new("frame time relative to a bare sprite batch", 1.5, () => FrameFigures.MeasureTime(offScreen)),
-    new("bytes allocated per idle frame", 0, () => FrameFigures.MeasureBytes(offScreen)),
+    .. BoardBenchmarks.All,
+    new("frame time relative to a bare sprite batch", 1.5, () => FrameBenchmarks.MeasureTime(offScreen)),
+    new("bytes allocated per idle frame", 0, () => FrameBenchmarks.MeasureBytes(offScreen)),
     new("busy frame without drawing, ms", 2, BusyBoard.MeasureWithoutDrawing),
     new("busy frame with drawing, ms", 16.6, () => BusyBoard.MeasureDrawn(offScreen)),
     new("full-screen frame while pieces fall, ms", 33, () => Cascades.Measure(offScreen)),
@@ -27,19 +27,19 @@ Figure[] figures =
     new("startup to first frame, s", 1.5, FirstFrame.MeasureSeconds),
 ];
 
-var selected = args is [var name, ..] ? Array.FindAll(figures, figure => figure.Name == name) : figures;
+var selected = args is [var name, ..] ? Array.FindAll(benchmarks, benchmark => benchmark.Name == name) : benchmarks;
 if (selected.Length == 0)
 {
-    Console.Error.WriteLine($"Unknown benchmark '{args[0]}'. Available benchmarks:\n  {string.Join("\n  ", figures.Select(figure => figure.Name))}");
+    Console.Error.WriteLine($"Unknown benchmark '{args[0]}'. Available benchmarks:\n  {string.Join("\n  ", benchmarks.Select(benchmark => benchmark.Name))}");
     return 2;
 }
 
 var isWithinLimits = true;
-foreach (var figure in selected)
+foreach (var benchmark in selected)
 {
-    var value = figure.Measure();
-    isWithinLimits &= value <= figure.Limit;
-    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name}: {value:0.##} (limit {figure.Limit:0.##})"));
+    var value = benchmark.Measure();
+    isWithinLimits &= value <= benchmark.Limit;
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{benchmark.Name}: {value:0.##} (limit {benchmark.Limit:0.##})"));
 }
 
 return isWithinLimits ? 0 : 1;

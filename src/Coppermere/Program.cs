@@ -64,7 +64,7 @@ try
 #endif
         new StartUp(world, folder).Run();
         if (editor is null) world.Scenes.Persistent.Root.Add(new UnsavedNote()); // no note about unsaved progress in the editor, which can always save levels
-        if (editor is null && Preferences.Current is { IsFileLocked: true } or { IsOpenElsewhere: true }) RestartWhenFilesAreFree(world).Forget();
+        if (editor is null && Preferences.Current is { WasFileLocked: true } or { IsOpenElsewhere: true }) RestartWhenFilesAreFree(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);
         else if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
@@ -90,7 +90,7 @@ Preferences OpenPreferences()
     for (var tries = 0; ; tries++)
     {
         var preferences = new Preferences(folder) { IsOpenElsewhere = folderLock is null };
-        if (!preferences.IsFileLocked || tries == 5) return preferences;
+        if (!preferences.WasFileLocked || tries == 5) return preferences;
         Thread.Sleep(500);
     }
 }
@@ -99,7 +99,7 @@ Preferences OpenPreferences()
 // restarts with the stored progress.
 async Task RestartWhenFilesAreFree(World world)
 {
-    while ((folderLock ??= FolderLock.TryLock(folder)) is null || !Preferences.Current.IsFileUnlocked) await world.Waits.RealSeconds(2);
+    while ((folderLock ??= FolderLock.TryLock(folder)) is null || !Preferences.Current.IsFileFreeNow) await world.Waits.RealSeconds(2);
     mustRestart = true;
     world.App.Quit();
 }

@@ -40,7 +40,7 @@ public sealed class EditView : Part, IHotKeyOwner
         var board = new EditGameController(game.GameInitializer, Board);
         Board.Initialize(board);
         Inspector = new(board);
-        FileManager = new(Inspector, folder) { OpensElsewhere = OpenInOtherEditor };
+        FileManager = new(Inspector, folder) { TryOpenElsewhere = OpenInOtherEditor };
         _palette = new(game.ForPlacementEntities);
         _panels = new(FileManager);
         Selection = new(Board, Inspector, _palette);

@@ -1,12 +1,12 @@
 namespace Custom;
 
 /// <summary>
-/// Button with a click sound and a bounce. A button with a price ignores clicks in its first
-/// second, because they may have been meant for something else at the same place.
+/// Button with a click sound and a bounce. A guarded button ignores clicks in its first second, because they may have been meant for
+/// something else at the same place.
 /// </summary>
 public class CustomButton(Action clicked) : Button
 {
-    private const float PriceDelay = 1; // seconds before a button with a price takes clicks
+    private const float GuardDelay = 1; // seconds before a guarded button takes clicks
 
     private double _shownAt;
     private Motion? _bounce;
@@ -21,7 +21,7 @@ public class CustomButton(Action clicked) : Button
 
     protected override void OnClicked()
     {
-        if (HasPrice && Clock.RealNow - _shownAt < PriceDelay) return;
+        if (IsGuarded && Clock.RealNow - _shownAt < GuardDelay) return;
         World.Sounds.Play("button_click");
         Bounce();
         if (IsUsable) clicked();

@@ -19,8 +19,8 @@ public sealed class TextButton : Part
 
     public CustomButton Button { get; }
 
-    /// <inheritdoc cref="Button.HasPrice"/>
-    public bool HasPrice { init => Button.HasPrice = value; }
+    /// <inheritdoc cref="Button.IsGuarded"/>
+    public bool IsGuarded { init => Button.IsGuarded = value; }
 
     public string Text
     {

@@ -29,7 +29,7 @@ public static class UserManager
     }
 
     /// <summary>Reads another player's name. Removes everything but letters and digits, because the name may have been edited by hand.</summary>
-    public static string ReadName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(MaxNameLength));
+    public static string CleanName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(MaxNameLength));
 
     /// <summary>Returns the player's ID in competitions. It is the ID of the device that first needed one, and is part of the saved game.</summary>
     public static string GetMyUserId()

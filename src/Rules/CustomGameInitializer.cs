@@ -53,7 +53,7 @@ public class CustomGameInitializer : IGameInitializer
 
     public IReadOnlyList<CreatorDetail> SpreaderEntities { get; } = SpawnLists.OfSpreaders();
 
-    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; } = SpawnLists.OfSpecialPanels();
+    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; } = SpawnLists.OfSpecialPieces();
 
     public IReadOnlyList<CreatorDetail> MysteryEntities { get; } = SpawnLists.OfMysteries();
 

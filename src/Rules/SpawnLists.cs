@@ -48,7 +48,7 @@ internal static class SpawnLists
         new("LineResistancePiece", new CustomLineResistancePiece(1)),
     ];
 
-    public static CreatorDetail[] OfSpecialPanels() =>
+    public static CreatorDetail[] OfSpecialPieces() =>
     [
         new("Bomb Piece: Random", new CustomBombPiece(RandomColor)),
         new("Line Piece - Color: Random, Line: Vertical", new CustomLinePiece(RandomColor, LineDirection.VERTICAL)),

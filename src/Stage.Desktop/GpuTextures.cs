@@ -14,7 +14,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     private const int KeepTicksIfReusable = 60; // ticks after which a new texture of the same size may take the memory of an invisible one
     private const int TicksUntilQuiet = 60; // ticks after the last upload until loading counts as finished
     private const int TicksUntilStill = 5; // ticks without a new frame until the screen counts as still; shorter than the pauses in moving scenery
-    private const int FramesUntilFree = 2; // frames until the card really frees a released texture
+    private const int FramesAfterRelease = 2; // frames until the card really frees a released texture
     private const long MinGarbage = 20_000_000; // bytes to free before the garbage collector is called; less isn't worth the pause
     private const int MaxLoading = 3; // textures loaded in the background at a time, so that the game has cores left
     private const int MaxWhileWaiting = 4; // textures loaded at a time while the player waits; each needs much memory until its upload
@@ -144,7 +144,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     {
         _garbage += copy.Texture.Width * copy.Texture.Height * 4;
         copy.Texture.Dispose();
-        _framesUntilFree = FramesUntilFree;
+        _framesUntilFree = FramesAfterRelease;
     }
 
     private void ReleaseSoon(int sceneChangeCount)
@@ -225,7 +225,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
         }
         var (first, end) = texture.TakeChangedRows();
         var row = texture.Width * 4;
-        copy.Texture.SetData(0, new Rectangle(0, first, texture.Width, end - first), texture.Written, first * row, (end - first) * row);
+        copy.Texture.SetData(0, new Rectangle(0, first, texture.Width, end - first), texture.EditedPixels, first * row, (end - first) * row);
         copy.Version = texture.Version;
     }
 

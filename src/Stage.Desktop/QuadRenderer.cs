@@ -258,7 +258,7 @@ public sealed class QuadRenderer : IDisposable
             ref readonly var batch = ref batches[i];
             if (batch.IsMask)
             {
-                if (IsMask(batches, i - 1) || IsMask(batches, i + 1) || HasVariant(batch, corners, others, otherCorners)) return false;
+                if (IsMask(batches, i - 1) || IsMask(batches, i + 1) || IsMaskChanged(batch, corners, others, otherCorners)) return false;
                 continue; // the mask's own area needn't be added: the quads that it limits are among these batches
             }
             for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
@@ -274,7 +274,7 @@ public sealed class QuadRenderer : IDisposable
     private static bool IsMask(ReadOnlySpan<Batch> batches, int i) => i >= 0 && i < batches.Length && batches[i].IsMask;
 
     /// <summary>Whether the other of two compared frames contains this mask with different corners, for example because the mask has moved.</summary>
-    private static bool HasVariant(in Batch mask, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners)
+    private static bool IsMaskChanged(in Batch mask, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners)
     {
         var shape = MemoryMarshal.AsBytes(corners.Slice(mask.Start, mask.Count));
         foreach (ref readonly var other in others)

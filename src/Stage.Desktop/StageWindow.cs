@@ -110,7 +110,7 @@ public sealed class StageWindow : Game
 
     /// <summary>Replaces the world with a new one in the next frame.</summary>
     /// <param name="open">Adds the first things to the new world.</param>
-    public void Show(Action<World> open) => _open = open;
+    public void ReplaceWorld(Action<World> open) => _open = open;
 
     protected override void LoadContent()
     {

@@ -9,8 +9,8 @@ public sealed class TuningTests
     public void Scores_for_stars_are_fair_even_if_slow_wins_have_more_points()
     {
         var won = Enumerable.Range(0, 40).Select(game => Win(movesLeft: game % 10, score: 20_000 - game % 10 * 500)).ToArray();
-        Assert.That(StarMarks.Judge(won, [8000, 16_000, 20_000], tolerance: 0), Has.Member("slow wins get more stars than quick wins"));
-        Assert.That(StarMarks.Judge(won, StarMarks.Find(won), tolerance: 0), Is.Empty);
+        Assert.That(StarScores.Judge(won, [8000, 16_000, 20_000], tolerance: 0), Has.Member("slow wins get more stars than quick wins"));
+        Assert.That(StarScores.Judge(won, StarScores.Find(won), tolerance: 0), Is.Empty);
     }
 
     [TestCase(50, 3, "too hard")]

@@ -51,7 +51,7 @@ public class GameStage : ISoundDevice, IDisposable
     {
         var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == text))
             ?? throw new ArgumentException($"No button has the label \"{text}\".");
-        if (button.Find<Button>()!.HasPrice) Step(Clock.Rate);
+        if (button.Find<Button>()!.IsGuarded) Step(Clock.Rate);
         Click(button);
     }
 

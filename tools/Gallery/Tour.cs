@@ -37,7 +37,7 @@ internal sealed class Tour : IDisposable
     private void Move(int steps)
     {
         _index = (_index + steps + _exhibits.Length) % _exhibits.Length;
-        _window.Show(Show);
+        _window.ReplaceWorld(Show);
     }
 
     private sealed class KeyHandler(Action<int> move) : Trait

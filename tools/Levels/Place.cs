@@ -53,10 +53,10 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
     /// <returns>The problems with the level's difficulty.</returns>
     public IEnumerable<string> Judge(Series nearlyBest, Series? best = null, Series? careless = null, int tolerance = 0)
     {
-        if (nearlyBest.WonShare < MinWins - tolerance) yield return "too hard";
-        if (nearlyBest.WonShare > MaxWins + tolerance) yield return "too easy";
-        if (careless?.WonShare < Careless - tolerance) yield return "too hard for the careless player";
-        if (nearlyBest.WonShare < best?.WonShare / 2 - tolerance) yield return "depends on luck, or on more foresight than people have";
+        if (nearlyBest.WonPercent < MinWins - tolerance) yield return "too hard";
+        if (nearlyBest.WonPercent > MaxWins + tolerance) yield return "too easy";
+        if (careless?.WonPercent < Careless - tolerance) yield return "too hard for the careless player";
+        if (nearlyBest.WonPercent < best?.WonPercent / 2 - tolerance) yield return "depends on luck, or on more foresight than people have";
         if (nearlyBest.Stuck * 100 > nearlyBest.Games.Count) yield return "may get stuck"; // one game in 100 can get stuck by bad luck
         if (WinsByItself(nearlyBest, tolerance)) yield return "wins by itself: half of the moves are left";
         if (HasTooFewMoves(nearlyBest)) yield return "has too few moves";
@@ -69,16 +69,16 @@ internal sealed record Place(int MinWins, int MaxWins, int Careless)
         .. Enumerable.Range(0, CheckedStarts).Any(seed => Game.ProgressesBeforeFirstMove(nearlyBest.Level, seed))
             ? ["a goal makes progress before the first move"]
             : Array.Empty<string>(),
-        .. StarMarks.Judge(nearlyBest.Won, marks, tolerance),
+        .. StarScores.Judge(nearlyBest.Won, marks, tolerance),
     ];
 
     /// <summary>Returns whether the difficulty is right, as far as the number of moves can influence it.</summary>
     public bool Fits(Series nearlyBest, Series? careless, int tolerance) =>
-        !IsTooHard(nearlyBest, careless, tolerance) && nearlyBest.WonShare <= MaxWins + tolerance
+        !IsTooHard(nearlyBest, careless, tolerance) && nearlyBest.WonPercent <= MaxWins + tolerance
         && !WinsByItself(nearlyBest, tolerance) && !HasTooFewMoves(nearlyBest);
 
     public bool IsTooHard(Series nearlyBest, Series? careless, int tolerance = 0) =>
-        !WinsByItself(nearlyBest, tolerance) && (nearlyBest.WonShare < MinWins - tolerance || careless?.WonShare < Careless - tolerance);
+        !WinsByItself(nearlyBest, tolerance) && (nearlyBest.WonPercent < MinWins - tolerance || careless?.WonPercent < Careless - tolerance);
 
     /// <summary>Returns how far a level is from its target difficulty, in games of 100. Missing wins of the careless player count twice.</summary>
     public double Distance(double nearlyBest, double? careless) =>

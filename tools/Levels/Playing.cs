@@ -28,8 +28,8 @@ internal static class Playing
         {
             var series = Series.Play(level, games, player, played: count => ShowProgress(level, count, games));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"\r{level,-5} {series.WonShare,3:0} %{series.MovesLeft,12:0.0}{series.Stars,7:0.0}{series.Cascades,10:0.0}"
-                + $"{series.Shuffles,10:0.00}{series.Stuck,7}{series.Seconds,9:0.0}  {string.Join(' ', StarMarks.Find(series.Won))}"));
+                $"\r{level,-5} {series.WonPercent,3:0} %{series.MovesLeft,12:0.0}{series.Stars,7:0.0}{series.Cascades,10:0.0}"
+                + $"{series.Shuffles,10:0.00}{series.Stuck,7}{series.Seconds,9:0.0}  {string.Join(' ', StarScores.Find(series.Won))}"));
             table.Add(string.Create(CultureInfo.InvariantCulture,
                 $"{level},{games},{series.Won.Count},{series.MovesLeft:0.00},{series.Stars:0.00},"
                 + $"{series.Cascades:0.00},{series.Shuffles:0.00},{series.Stuck},{series.Seconds:0.00}"));

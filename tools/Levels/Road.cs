@@ -28,7 +28,7 @@ internal static class Road
         {
             if (faults is not []) unfit++;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{level,-6}{best?.WonShare,17:0}/{nearlyBest.WonShare,3:0}/{careless?.WonShare,3:0}{place.MinWins,15}-{place.MaxWins,-4}"
+                $"{level,-6}{best?.WonPercent,17:0}/{nearlyBest.WonPercent,3:0}/{careless?.WonPercent,3:0}{place.MinWins,15}-{place.MaxWins,-4}"
                 + $"{nearlyBest.MovesLeft,8:0.0}{nearlyBest.Stars,7:0.0}{nearlyBest.Shuffles,10:0.00}"
                 + $"  {difficulties.GetValueOrDefault($"{level}", ""),-10}  {Describe($"{level}")}"));
             foreach (var fault in faults) Console.WriteLine($"LEFT {level}: {fault}");
@@ -72,7 +72,7 @@ internal static class Road
             var nearlyBest = Series.Play($"{level}", games, BasicSolver.NearlyBest);
             var best = withOthers ? Series.Play($"{level}", games, BasicSolver.Thoughtful) : null;
             var careless = withOthers && place.Careless > 0 ? Series.Play($"{level}", games, BasicSolver.Careless) : null;
-            return new(level, place, nearlyBest, best, careless, [.. place.JudgeAll(nearlyBest, best, careless, StarMarks.Of($"{level}"), tolerance)]);
+            return new(level, place, nearlyBest, best, careless, [.. place.JudgeAll(nearlyBest, best, careless, StarScores.Of($"{level}"), tolerance)]);
         }
     }
 }

@@ -9,7 +9,7 @@ internal sealed record Series(string Level, IReadOnlyList<Game> Games, double Se
     public IReadOnlyList<Game> Won { get; } = [.. Games.Where(game => game.IsWon)];
 
     /// <summary>Percentage of the games that were won.</summary>
-    public double WonShare => 100.0 * Won.Count / Games.Count;
+    public double WonPercent => 100.0 * Won.Count / Games.Count;
 
     public double MovesLeft => Won.Count == 0 ? 0 : Won.Average(game => game.MovesLeft);
 
@@ -22,7 +22,7 @@ internal sealed record Series(string Level, IReadOnlyList<Game> Games, double Se
     public int Stuck => Games.Count(game => game.IsStuck);
 
     /// <summary>Returns the percentage of the games that were won within this many moves.</summary>
-    public double WonWithin(int moves) => 100.0 * Won.Count(game => game.MovesUsed <= moves) / Games.Count;
+    public double WonPercentWithin(int moves) => 100.0 * Won.Count(game => game.MovesUsed <= moves) / Games.Count;
 
     /// <summary>Plays the games in parallel on all processor cores.</summary>
     /// <param name="level">See <see cref="LevelFile.Read"/>.</param>

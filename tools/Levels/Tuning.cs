@@ -32,7 +32,7 @@ internal static class Tuning
     private static (string Text, bool IsFixed) Tune(int level, int games, int tolerance)
     {
         var place = Place.Of(level);
-        var marks = StarMarks.Of($"{level}");
+        var marks = StarScores.Of($"{level}");
         var before = Trial.Play($"{level}", place, games, moves: null);
         var faults = place.JudgeAll(before.NearlyBest, null, before.Careless, marks, tolerance).ToArray();
         if (faults is []) return ($"{level,-4} {before} unchanged", true);
@@ -42,7 +42,7 @@ internal static class Tuning
         var best = place.Fits(before.NearlyBest, before.Careless, tolerance)
             ? before
             : Search($"{level}", place, games, before.Moves < Place.FewestMoves ? null : before);
-        var isTooEasy = best.NearlyBest.WonShare > place.MaxWins;
+        var isTooEasy = best.NearlyBest.WonPercent > place.MaxWins;
         var trialFile = Path.GetTempFileName(); // other boards are played from here, so that an interrupted run leaves the level unchanged
         foreach (var other in isTooEasy ? Reshaping.Harder(source) : Reshaping.Easier(source))
         {
@@ -53,7 +53,7 @@ internal static class Tuning
         }
 
         File.Delete(trialFile);
-        marks = StarMarks.Find(best.NearlyBest.Won);
+        marks = StarScores.Find(best.NearlyBest.Won);
         source = SetLine(source, "moves", $"{best.Moves}");
         if (marks is not []) source = SetLine(source, "stars", string.Join(' ', marks));
         LevelFile.Replace(path, source);
@@ -63,7 +63,7 @@ internal static class Tuning
 
         bool Fits(Trial trial) => place.Fits(trial.NearlyBest, trial.Careless, tolerance);
 
-        double Distance(Trial trial) => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare);
+        double Distance(Trial trial) => place.Distance(trial.NearlyBest.WonPercent, trial.Careless?.WonPercent);
     }
 
     // Finds the best number of moves. One series of games with plenty of moves shows how many are enough, and a few more series confirm it.
@@ -72,7 +72,7 @@ internal static class Tuning
         var plenty = Trial.Play(level, place, games, PlentyOfMoves);
         var maxMoves = plenty.NearlyBest.Won is [] ? plenty.Moves : FindMaxMoves(plenty.NearlyBest);
         var moves = Enumerable.Range(Place.FewestMoves, Math.Max(1, maxMoves - Place.FewestMoves + 1))
-            .MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
+            .MinBy(moves => place.Distance(plenty.NearlyBest.WonPercentWithin(moves), plenty.Careless?.WonPercentWithin(moves)));
         List<Trial> trials = before is null ? [] : [before];
         for (var i = 0; i < MaxTries && trials.TrueForAll(trial => trial.Moves != moves); i++)
         {
@@ -82,7 +82,7 @@ internal static class Tuning
             moves = Math.Max(Place.FewestMoves, moves + (place.IsTooHard(trial.NearlyBest, trial.Careless) ? 1 : -1));
         }
 
-        return trials.MinBy(trial => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare))!;
+        return trials.MinBy(trial => place.Distance(trial.NearlyBest.WonPercent, trial.Careless?.WonPercent))!;
     }
 
     private static int FindMaxMoves(Series plenty)
@@ -114,6 +114,6 @@ internal static class Tuning
         }
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"{Moves} moves {NearlyBest.WonShare:0}{(Careless is null ? "" : $"/{Careless.WonShare:0}")} % ({NearlyBest.MovesLeft:0.0} left)");
+            $"{Moves} moves {NearlyBest.WonPercent:0}{(Careless is null ? "" : $"/{Careless.WonPercent:0}")} % ({NearlyBest.MovesLeft:0.0} left)");
     }
 }

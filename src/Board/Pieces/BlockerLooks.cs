@@ -32,7 +32,7 @@ internal static class BlockerLooks
                     Stages = 2,
                     Goal = "jollyfish1",
                     Hit = new("Crash_egg1", "dounut_destroy"),
-                    LastHit = new("Crash_egg2", "dounut_destroy"),
+                    FinalHit = new("Crash_egg2", "dounut_destroy"),
                     ScoreColor = Biscuit,
                 },
             },
@@ -46,25 +46,25 @@ internal static class BlockerLooks
         {
             Stages = 2,
             Hit = new("CrashBox") { WaitSeconds = 0.3f },
-            LastHit = Reaction.Shrinking with { Effect = "CrashBox" },
+            FinalHit = Reaction.Shrinking with { Effect = "CrashBox" },
             ScoreColor = Color.Parse("#00FFFF"),
         },
         [FIXED_SPECIAL_BLOCKER_PIECE] = new("fixed_special_blocker_{stage}")
         {
             Stages = 3,
             Hit = new("Crash_leaf") { WaitSeconds = 0.5f },
-            LastHit = new("Crash_leaf") { ShrinkSeconds = 0.3f, WaitSeconds = 0.5f },
+            FinalHit = new("Crash_leaf") { ShrinkSeconds = 0.3f, WaitSeconds = 0.5f },
         },
         [PERMANENT_BLOCKER_PIECE] = new("permanent_blocker_entity") { Goal = "permanent_blocker_mission", GoalFlies = true },
-        [CHAIN_OBSTACLE_PIECE] = new("chain_obstacle_{stage}") { Stages = 6, LastHit = Pops with { Effect = "CrashDie" } },
-        [FLY_AWAY_BLOCKER_PIECE] = new("fly_away_blocker_{stage}") { Stages = 4, LastHit = Reaction.Shrinking with { Effect = "CrashRings" } },
-        [PASS_THROUGH_BLOCKER] = new("pass_through_blocker_{stage}") { Stages = 3, LastHit = Reaction.Shrinking with { Effect = "CrashCurtain" } },
-        [SQUARE_EXPLOSION_PIECE] = new("square_explosion_{stage}") { Stages = 4, LastHit = Pops },
-        [CROSS_EXPLOSION_PIECE] = new("cross_explosion_{stage}") { Stages = 4, LastHit = Pops },
+        [CHAIN_OBSTACLE_PIECE] = new("chain_obstacle_{stage}") { Stages = 6, FinalHit = Pops with { Effect = "CrashDie" } },
+        [FLY_AWAY_BLOCKER_PIECE] = new("fly_away_blocker_{stage}") { Stages = 4, FinalHit = Reaction.Shrinking with { Effect = "CrashRings" } },
+        [PASS_THROUGH_BLOCKER] = new("pass_through_blocker_{stage}") { Stages = 3, FinalHit = Reaction.Shrinking with { Effect = "CrashCurtain" } },
+        [SQUARE_EXPLOSION_PIECE] = new("square_explosion_{stage}") { Stages = 4, FinalHit = Pops },
+        [CROSS_EXPLOSION_PIECE] = new("cross_explosion_{stage}") { Stages = 4, FinalHit = Pops },
         [ADD_MOVE_PIECE] = new("add_move_{moves}")
         {
-            LastHit = Reaction.Shrinking,
-            Types = new Dictionary<int, PieceLook> { [1] = new("add_move_wrap{stage}") { Stages = 4, LastHit = Reaction.Shrinking } },
+            FinalHit = Reaction.Shrinking,
+            Types = new Dictionary<int, PieceLook> { [1] = new("add_move_wrap{stage}") { Stages = 4, FinalHit = Reaction.Shrinking } },
         },
         [TURN_ON_PIECE] = new("turn_on_{lit}")
         {
@@ -81,7 +81,7 @@ internal static class BlockerLooks
         [DIRECTION_CLEAR_BLOCKER_PIECE] = new PieceLook(
         [
             "tankcar_body_{c}",
-            .. Enumerable.Range(0, JuiceCarView.Gauges).Select(part => new LookPart($"tankcar_gauge_{{c}}_{JuiceCarView.Gauges - 1 - part}")),
+            .. Enumerable.Range(0, JuiceCarView.GaugeCount).Select(part => new LookPart($"tankcar_gauge_{{c}}_{JuiceCarView.GaugeCount - 1 - part}")),
             "direction_clear_blocker_filleffect",
             "tankcar_glass_{c}",
         ])
@@ -96,7 +96,7 @@ internal static class BlockerLooks
             Goal = "icon_goal_boss",
             GoalFlies = true,
             Hit = new("BossHit", "block_crash"),
-            LastHit = new("BossHit", "block_crash") { WaitSeconds = 0.5f, ShrinkSeconds = 0.5f },
+            FinalHit = new("BossHit", "block_crash") { WaitSeconds = 0.5f, ShrinkSeconds = 0.5f },
         }.WithView<BossView>(),
         [FOLLOWER_BLOCKER_PIECE] = new PieceLook("spinning_top")
         {
@@ -121,7 +121,7 @@ internal static class BlockerLooks
         Stages = 8,
         GoalScale = 0.5f,
         Hit = new("Crash_watermelon01", "block_crash"),
-        LastHit = new("Crash_watermelon02", "block_crash"),
+        FinalHit = new("Crash_watermelon02", "block_crash"),
         ScoreColor = Biscuit,
     };
 
@@ -135,7 +135,7 @@ internal static class BlockerLooks
             Stages = 4,
             ChangesNeighbors = true,
             Hit = new($"ButtonHit{effect}", "button_knot"),
-            LastHit = Reaction.None,
+            FinalHit = Reaction.None,
             Destroyed = new($"ButtonCrash{effect}", "button_crash") { Vanishes = true, WaitSeconds = 0.1f },
             ScoreColor = Color.Parse("#7500EC"),
         }.WithView<ButtonsView>();

@@ -19,7 +19,7 @@ internal static class FloorLooks
         new("teleporter_mark_{pair}") { Placement = gate => Placements.OfPortal(gate) with { Angle = 0 }, On = Layer.RIGHT_WALL + 2 })
     {
         Overhangs = true,
-        Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() { ForDesigners = HiddenGate } },
+        Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() { EditorPicture = HiddenGate } },
     };
 
     // Layer of icons that show what a floor does. They are visible above everything that lies on the floor.
@@ -43,7 +43,7 @@ internal static class FloorLooks
             Goal = "icon_goal_biscuit",
             GoalFlies = true,
             Hit = new("Crash_cracker_{left}", "spiralsnow_destroy"),
-            LastHit = Reaction.None,
+            FinalHit = Reaction.None,
             Destroyed = new("Crash_cracker_0", "spiralsnow_destroy"),
             ScoreColor = Color.Parse("#FFF3BD"),
         },
@@ -66,10 +66,13 @@ internal static class FloorLooks
 
         // Looks of conveyors, roads, portals and walls
         [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Placement = Placements.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
-        [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow) { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
+        [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow)
+        {
+            Goal = "clockwise_conveyor_cw_tool", PalettePicture = "clockwise_conveyor_cw_tool",
+        },
         [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow)
         {
-            Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool",
+            Goal = "counter_clockwise_conveyor_ccw_tool", PalettePicture = "counter_clockwise_conveyor_ccw_tool",
         },
         [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Placement = Placements.OfRoad }),
         [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Placement = Placements.OfTrack }) { ChangesAfter = 0.2f },

@@ -13,7 +13,7 @@ internal static class FruitLooks
         [NORMAL_PIECE] = new("block_{c}")
         {
             AnyColor = "icon_goal_any",
-            OpenColor = "edit_any",
+            RandomColorPicture = "edit_any",
             Gathers = true,
             Glow = "tint{Color}",
             Destroyed = Bursts,
@@ -21,17 +21,17 @@ internal static class FruitLooks
             Flight = GoalFlight.Move,
             ScoresInFruitColor = true,
         },
-        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", OpenColor = "edit_any_{orientation}", Hit = Shrinks, ScoresInFruitColor = true },
+        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", RandomColorPicture = "edit_any_{orientation}", Hit = Shrinks, ScoresInFruitColor = true },
         [BOMB_PIECE] = new("block_bomb_{c}")
         {
             Goal = "icon_goal_dia",
-            OpenColor = "edit_any_bomb",
+            RandomColorPicture = "edit_any_bomb",
             Gleams = true,
             Hit = Shrinks,
             Destroyed = new(Sound: "bomb_crash"),
             ScoresInFruitColor = true,
         },
-        [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", OpenColor = "edit_any_cross", Gleams = true, Hit = Shrinks },
+        [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", RandomColorPicture = "edit_any_cross", Gleams = true, Hit = Shrinks },
         [RAINBOW_PIECE] = new PieceLook("block_special")
         {
             Gleams = true,
@@ -40,7 +40,7 @@ internal static class FruitLooks
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
         {
             Goal = "icon_goal_rocket",
-            OpenColor = "edit_any_rocket",
+            RandomColorPicture = "edit_any_rocket",
             Gleams = true,
             Hit = Shrinks, // the rocket on the tile shrinks while a copy of it flies away
             ScoresInFruitColor = true,
@@ -49,7 +49,7 @@ internal static class FruitLooks
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
             AnyColor = "icon_goal_tb",
-            OpenColor = "edit_any_time_bomb",
+            RandomColorPicture = "edit_any_time_bomb",
             Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, WaitsLikeMatch = true },
             Collected = new() { Vanishes = true, WaitsLikeMatch = true },
             Flight = GoalFlight.Move,

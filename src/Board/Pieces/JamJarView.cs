@@ -7,7 +7,8 @@ public sealed class JamJarView : CustomEntityView
     private const float SplashSeconds = 0.3f; // time for which the splash of the last fruit hides the lid
 
     /// <summary>In the editor jars are drawn full, so that designers see their color.</summary>
-    protected override Entity Shown => DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT && Entity is FillColorPiece jar ? jar.Filled() : Entity;
+    protected override Entity Shown =>
+        DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT && Entity is FillColorPiece jar ? jar.AlmostFilled() : Entity;
 
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
     {

@@ -9,9 +9,9 @@ namespace Custom;
 public sealed class JuiceCarView : CustomEntityView
 {
     /// <summary>Number of segments in the tank, which fill one after another.</summary>
-    public const int Gauges = 4;
+    public const int GaugeCount = 4;
 
-    private const int Foam = Gauges + 1; // index of the foam's picture, which follows those of the gauges
+    private const int Foam = GaugeCount + 1; // index of the foam's picture, which follows those of the gauges
     private const float TankFoot = -26;
     private const float TankHeight = 40;
     private const float JumpSeconds = 0.45f;
@@ -71,12 +71,12 @@ public sealed class JuiceCarView : CustomEntityView
         if (Body.Count <= Foam) return; // a car that stands for any color is drawn as a single picture without a tank
 
         var filled = Filled;
-        for (var i = 0; i < Gauges; i++)
+        for (var i = 0; i < GaugeCount; i++)
         {
-            var share = Math.Clamp(filled - (float)i / Gauges, 0, 1f / Gauges);
+            var share = Math.Clamp(filled - (float)i / GaugeCount, 0, 1f / GaugeCount);
             var gauge = Body[i + 1].Thing;
             gauge.Scale = new Vector2(1, share) * Picture.PerWorldUnit;
-            gauge.Position = new(0, TankFoot + TankHeight * ((float)i / Gauges + share / 2));
+            gauge.Position = new(0, TankFoot + TankHeight * ((float)i / GaugeCount + share / 2));
         }
 
         var foam = Body[Foam];

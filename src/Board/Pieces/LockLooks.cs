@@ -14,7 +14,7 @@ internal static class LockLooks
         Goal = "icon_goal_cage",
         GoalFlies = true,
         Hit = new("Crash_cage{padlock}"),
-        LastHit = new("Crash_cage") { Vanishes = true },
+        FinalHit = new("Crash_cage") { Vanishes = true },
         Flight = GoalFlight.None,
         ScoreColor = Color.Parse("#FFE8AE"),
     };
@@ -26,7 +26,7 @@ internal static class LockLooks
             Stages = 4,
             Goal = "icon_goal_ice_cube",
             Hit = new("CrashIce{nth}"),
-            LastHit = Reaction.None,
+            FinalHit = Reaction.None,
             Destroyed = new("CrashIce1st", "ice_crash") { Vanishes = true, WaitSeconds = 0.3f },
             ScoreColor = Color.Parse("#D2FDFF"),
         },
@@ -34,7 +34,7 @@ internal static class LockLooks
         {
             Stages = 5,
             Hit = new("CrashSlime0{broken}", "slime_crash") { WaitSeconds = 0.1f },
-            LastHit = new("CrashSlimeBlock", "slime_crash") { Vanishes = true, WaitSeconds = 0.1f },
+            FinalHit = new("CrashSlimeBlock", "slime_crash") { Vanishes = true, WaitSeconds = 0.1f },
         }.WithView<SlimeView>(),
         [FIXED_CHANGEABLE_LOCK] = Cage,
         [FIXED_MATCH_LOCK] = Cage,
@@ -46,16 +46,16 @@ internal static class LockLooks
             new("movable_capture_lock_4") { MinHits = 4 })
         {
             Stages = 4,
-            LastHit = Reaction.Shrinking with { Effect = "CrashCapsule" },
+            FinalHit = Reaction.Shrinking with { Effect = "CrashCapsule" },
         },
         [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}")
         {
-            Stages = 2, Goal = "icon_goal_ice", Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Reaction.Shrinking with { Effect = "CrashIce1st" },
+            Stages = 2, Goal = "icon_goal_ice", Hit = Holds with { Effect = "CrashIce2nd" }, FinalHit = Reaction.Shrinking with { Effect = "CrashIce1st" },
         },
-        [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Reaction.Shrinking with { Effect = "CrashRope" } },
+        [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, FinalHit = Reaction.Shrinking with { Effect = "CrashRope" } },
         [PASS_THROUGH_MATCH_LOCK] = new(new("pass_through_match_lock_1") { On = BehindPieces }, "pass_through_match_lock_uponpiece")
         {
-            LastHit = Reaction.Shrinking with { Effect = "Crash_wire" },
+            FinalHit = Reaction.Shrinking with { Effect = "Crash_wire" },
         },
         [DURABLE_COVER] = new PieceLook("durable_cover_{color}")
         {

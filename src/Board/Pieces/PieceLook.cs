@@ -28,13 +28,13 @@ public sealed record PieceLook(params LookPart[] Parts)
     public LookPart? AnyColor { get; init; }
 
     /// <summary>Picture in the editor for pieces whose color is random.</summary>
-    public LookPart? OpenColor { get; init; }
+    public LookPart? RandomColorPicture { get; init; }
 
     /// <summary>Picture in the editor for entities that are invisible in play.</summary>
-    public LookPart? ForDesigners { get; init; }
+    public LookPart? EditorPicture { get; init; }
 
     /// <summary>Picture in the editor's palette, for entities that are larger on the board or get their shape there.</summary>
-    public LookPart? Tool { get; init; }
+    public LookPart? PalettePicture { get; init; }
 
     /// <summary>Picture in the list of goals, if it differs from the one on the board.</summary>
     public LookPart? Goal { get; init; }
@@ -48,7 +48,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     public Reaction Hit { get; init; } = Reaction.None;
 
     /// <summary>Reaction to the hit that destroys the piece, if it differs from other hits.</summary>
-    public Reaction? LastHit { get; init; }
+    public Reaction? FinalHit { get; init; }
 
     public Reaction Destroyed { get; init; } = Reaction.None;
 

@@ -46,7 +46,7 @@ internal static class ToyLooks
         [GROW_PIECE] = Jelly,
         [PROPAGATE_PIECE] = Jelly,
         [GENERATE_GROW_PIECE] = new("generate_grow"),
-        [MAKE_GROW_PIECE] = new("make_grow") { LastHit = Reaction.Shrinking },
+        [MAKE_GROW_PIECE] = new("make_grow") { FinalHit = Reaction.Shrinking },
 
         [PERMANENT_PIECE_SPREADER] = new("permanent_piece_spreader_well_{mood}") { GoalScale = 0.5f, Hit = new("CandyTreeHit") { At = new(0, 22) } },
         [FILL_COLOR_PIECE] = new PieceLook(
@@ -58,12 +58,12 @@ internal static class ToyLooks
         {
             AnyColor = "icon_goal_jar",
             ShowsZero = true,
-            LastHit = new() { WaitSeconds = 0.8f },
+            FinalHit = new() { WaitSeconds = 0.8f },
         }.WithView<JamJarView>(),
         [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Placement = Placements.OfMat }, new("roll_up_keyboard_{box}") { Placement = Placements.OfMat })
         {
             Goal = "icon_goal_keyboard",
-            Tool = "icon_goal_keyboard",
+            PalettePicture = "icon_goal_keyboard",
             GoalFlies = true,
             ChangesAfter = 0.2f,
         }.WithView<PianoMatView>(),
@@ -72,7 +72,7 @@ internal static class ToyLooks
     private static PieceLook Jelly => new("grow")
     {
         Made = new("Make_snowman"),
-        LastHit = new("Crash_snowman") { ShrinkSeconds = 0.2f, WaitSeconds = 0.2f },
+        FinalHit = new("Crash_snowman") { ShrinkSeconds = 0.2f, WaitSeconds = 0.2f },
         Flight = GoalFlight.None,
         ScoreColor = Color.Parse("#DDFFFF"),
     };

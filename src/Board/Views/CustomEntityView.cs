@@ -31,7 +31,7 @@ public class CustomEntityView : EntityView
     private bool IsGoal => DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT;
 
     /// <summary>Reaction to the hit that destroys the piece.</summary>
-    protected virtual Reaction LastHit => Look.LastHit ?? Look.Hit;
+    protected virtual Reaction FinalHit => Look.FinalHit ?? Look.Hit;
 
     /// <summary>Entity to draw. Derived views can replace it, for example with a full jar instead of an empty one.</summary>
     protected virtual Entity Shown => Entity;
@@ -99,7 +99,7 @@ public class CustomEntityView : EntityView
             if (entity is IDurability) Body.Jolt(0.08f, -0.08f);
         }
 
-        return React(isBroken ? LastHit : Look.Hit);
+        return React(isBroken ? FinalHit : Look.Hit);
     }
 
     public override async Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
@@ -124,7 +124,7 @@ public class CustomEntityView : EntityView
     }
 
     public override Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity) =>
-        Look.Flight.Flies ? Look.Flight.Play(Thing, Goal ?? (() => goalPosition), view.SizeOfGoals) : Task.CompletedTask;
+        Look.Flight.Flies ? Look.Flight.Play(Thing, Goal ?? (() => goalPosition), view.ScaleAtGoals) : Task.CompletedTask;
 
     public override void DestroySelf()
     {
@@ -215,9 +215,9 @@ public class CustomEntityView : EntityView
         if (Look.Goal is not null && !ShownColor.IsReal && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
         if (DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT)
         {
-            if (DrawMode == DrawMode.EDITOR_FOR_PLACEMENT && Look.Tool is not null) return Look.Tool;
-            if (Look.ForDesigners is not null) return Look.ForDesigners;
-            if (ShownColor == ColorIndex.RANDOM && Look.OpenColor is not null) return Look.OpenColor;
+            if (DrawMode == DrawMode.EDITOR_FOR_PLACEMENT && Look.PalettePicture is not null) return Look.PalettePicture;
+            if (Look.EditorPicture is not null) return Look.EditorPicture;
+            if (ShownColor == ColorIndex.RANDOM && Look.RandomColorPicture is not null) return Look.RandomColorPicture;
         }
 
         return ShownColor == ColorIndex.ALL ? Look.AnyColor ?? (IsGoal ? Look.Goal : null) : null;

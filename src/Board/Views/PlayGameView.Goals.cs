@@ -7,7 +7,7 @@ public partial class PlayGameView
     private readonly List<EntityView> _flying = [];
 
     /// <summary>Scale of pieces when they reach their goals, relative to their size on the board.</summary>
-    public virtual float SizeOfGoals => 1;
+    public virtual float ScaleAtGoals => 1;
 
     /// <summary>Parent of the goal views. Null if goals aren't shown.</summary>
     public Thing? MissionParent { get; set; }

@@ -32,8 +32,8 @@ public enum MovingReason
 public sealed class Walk(Thing thing)
 {
     private TaskCompletionSource? _arrival;
-    private Vector2 _entrance;
-    private Vector2 _exit;
+    private Vector2 _portalEntrance;
+    private Vector2 _portalExit;
     private Vector2 _tile;
 
     public MovingState State { get; set; }
@@ -67,7 +67,7 @@ public sealed class Walk(Thing thing)
     /// <param name="tile">Size of a tile. The thing shrinks and grows over this distance.</param>
     public Task StartThroughPortal(MovingReason reason, Vector2 entrance, Vector2 exit, Vector2 tile)
     {
-        (_entrance, _exit, _tile) = (entrance, exit, tile);
+        (_portalEntrance, _portalExit, _tile) = (entrance, exit, tile);
         return Start(reason, MovingState.PORTAL_IN);
     }
 
@@ -76,7 +76,7 @@ public sealed class Walk(Thing thing)
         if (!IsMoving) return;
         if (Reason != MovingReason.SWAP) Speed = Math.Min(Tuning.EndDropSpeed, Speed + seconds * Tuning.DropAcceleration);
 
-        var target = State == MovingState.PORTAL_IN ? _entrance : Vector2.Zero;
+        var target = State == MovingState.PORTAL_IN ? _portalEntrance : Vector2.Zero;
         var toTarget = target - thing.Position;
         var length = toTarget.Length();
         var step = Speed * seconds;
@@ -116,7 +116,7 @@ public sealed class Walk(Thing thing)
     private void ComeOut()
     {
         State = MovingState.PORTAL_OUT;
-        thing.Position = _exit;
+        thing.Position = _portalExit;
         thing.Scale = Vector2.Zero;
     }
 

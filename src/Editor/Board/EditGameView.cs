@@ -158,7 +158,7 @@ public sealed class EditGameView : GameView, IEditGameView
     public void ShowWholeBoard()
     {
         (_zoom, _offset) = (0, Vector2.Zero);
-        Place();
+        PlaceBoard();
     }
 
     /// <summary>Zooms in or out. The point under the pointer stays in its place.</summary>
@@ -166,7 +166,7 @@ public sealed class EditGameView : GameView, IEditGameView
     {
         var boardPoint = CameraOffset.FromWorld(point);
         _zoom = Math.Clamp(Thing.Scale.X * MathF.Pow(ZoomStep, steps), WholeBoardZoom, MaxZoom);
-        Place();
+        PlaceBoard();
         Move(Thing.Parent!.FromWorld(point) - Thing.Parent.FromWorld(CameraOffset.PointToWorld(boardPoint)));
     }
 
@@ -175,7 +175,7 @@ public sealed class EditGameView : GameView, IEditGameView
     {
         var max = Vector2.Max(Vector2.Zero, (Size * Thing.Scale.X - _room) / 2 + Margin);
         _offset = Vector2.Clamp(_offset + offset, -max, max);
-        Place();
+        PlaceBoard();
     }
 
     /// <summary>Moves a tile to the center of the board area, as far as possible, and marks it for a few seconds.</summary>
@@ -194,14 +194,14 @@ public sealed class EditGameView : GameView, IEditGameView
     protected override void OnLateUpdate()
     {
         if (_controller is null) return;
-        if (Thing.Parent!.Box!.Size != _room) Place();
+        if (Thing.Parent!.Box!.Size != _room) PlaceBoard();
         if (!_isFrameOld) return;
         _isFrameOld = false;
         Frame.Redraw(this);
         foreach (var line in Frame.Thing.FindAllBelow<Drawable>()) line.Clipping = new(Mask);
     }
 
-    private void Place()
+    private void PlaceBoard()
     {
         _room = Thing.Parent!.Box!.Size;
         Thing.Scale = new(Math.Max(_zoom, WholeBoardZoom));

@@ -34,7 +34,7 @@ public sealed class LevelFileManager
     public event Action<PanelKind>? PanelWanted;
 
     /// <summary>Gets the number and text of a level. Returns true if the editor of another game opens it instead.</summary>
-    public Func<int, string, bool>? OpensElsewhere { get; set; }
+    public Func<int, string, bool>? TryOpenElsewhere { get; set; }
 
     public EditInspector Level { get; }
 
@@ -97,7 +97,7 @@ public sealed class LevelFileManager
         try
         {
             var text = _folder.TextOf(level);
-            if (text is not null && OpensElsewhere?.Invoke(level, text) == true) return true;
+            if (text is not null && TryOpenElsewhere?.Invoke(level, text) == true) return true;
             var draft = _folder.ReadDraft(level, Game);
             if (draft is not null && (text is null || text == draft.OriginalText || _folder.FindFault(level, Game) is not null))
             {

@@ -15,12 +15,12 @@ public static class DirectionExtension
     public static Direction Opposite(this Direction direction) => direction.Turned(4);
 
     /// <summary>Turns a straight direction by 90 degrees.</summary>
-    public static Direction NextClockwise(this Direction direction) => direction.StraightTurned(2);
+    public static Direction NextClockwise(this Direction direction) => direction.TurnedIfStraight(2);
 
     /// <inheritdoc cref="NextClockwise"/>
-    public static Direction NextCounterclockwise(this Direction direction) => direction.StraightTurned(6);
+    public static Direction NextCounterclockwise(this Direction direction) => direction.TurnedIfStraight(6);
 
-    private static Direction StraightTurned(this Direction direction, int eighths) =>
+    private static Direction TurnedIfStraight(this Direction direction, int eighths) =>
         direction.IsStraight() ? direction.Turned(eighths) : throw new NotSupportedException(direction.ToString());
 
     private static Direction Turned(this Direction direction, int eighths) =>

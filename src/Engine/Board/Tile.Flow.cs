@@ -53,7 +53,7 @@ public partial class Tile
     public int DropCount { get; set; }
 
     /// <summary>Number of the gravity pass in which a piece last slid in from the side.</summary>
-    public int SideDropFrame { get; set; }
+    public int LastSideDropPass { get; set; }
 
     /// <summary>Tile from which the last piece fell into this one. If there are several sources, they take turns.</summary>
     public Tile? LastDropFromTile { get; set; }

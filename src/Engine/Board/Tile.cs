@@ -33,7 +33,7 @@ public partial class Tile
         Visible = tile.Visible;
         CanPassThroughPiece = tile.CanPassThroughPiece;
         DropDirections = tile.DropDirections;
-        SideDropFrame = tile.SideDropFrame;
+        LastSideDropPass = tile.LastSideDropPass;
         _checked = tile._checked;
         if (_checked) _tally.Checked++;
 

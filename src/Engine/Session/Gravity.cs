@@ -106,7 +106,7 @@ internal sealed class Gravity(bool hasSideDrops)
         if (target.CanPlacePiece())
         {
             target.DropCount++;
-            if (hasSideDrops && !target.IsLockedDrop()) _sides.Add(target.SideDropFrame, target);
+            if (hasSideDrops && !target.IsLockedDrop()) _sides.Add(target.LastSideDropPass, target);
         }
         else if (!target.CanMove())
         {
@@ -123,7 +123,7 @@ internal sealed class Gravity(bool hasSideDrops)
         FindDroppableTileFromSide(controller, target);
         if (DropFrom(controller, target, canSpawn) is not { } source) return false;
 
-        target.SideDropFrame = Frame;
+        target.LastSideDropPass = Frame;
         _straight.Add(source);
         return true;
     }

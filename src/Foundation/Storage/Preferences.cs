@@ -20,7 +20,7 @@ public sealed class Preferences
     {
         _file = folder is null ? null : new PreferenceFile(folder);
         var stored = _file is null ? new() : _file.Read();
-        (_values, IsFileLocked) = (stored ?? new(), stored is null);
+        (_values, WasFileLocked) = (stored ?? new(), stored is null);
     }
 
     /// <summary>Preferences of the running game. The executable sets them before anything else.</summary>
@@ -31,18 +31,18 @@ public sealed class Preferences
 
     /// <summary>
     /// Another program had locked the file when the game started, so no value could be read. Nothing is saved either: a new
-    /// player must not replace the existing one. After <see cref="IsFileUnlocked"/> becomes true, a restart finds the old values again.
+    /// player must not replace the existing one. After <see cref="IsFileFreeNow"/> becomes true, a restart finds the old values again.
     /// </summary>
-    public bool IsFileLocked { get; }
+    public bool WasFileLocked { get; }
 
     /// <summary>No other program has locked the file now.</summary>
-    public bool IsFileUnlocked => _file?.IsUnlocked != false;
+    public bool IsFileFreeNow => _file?.IsUnlocked != false;
 
     /// <summary>Nothing can be saved now. After disk errors, saving is tried again and again.</summary>
-    public bool CannotSave => _hasWriteFailed || IsOpenElsewhere || IsFileLocked;
+    public bool CannotSave => _hasWriteFailed || IsOpenElsewhere || WasFileLocked;
 
     /// <summary>Nothing can be saved because the player has no permission for the folder, for example if another user owns it.</summary>
-    public bool IsAccessDenied => (_hasWriteFailed || IsFileLocked) && _file is { IsAccessDenied: true };
+    public bool IsAccessDenied => (_hasWriteFailed || WasFileLocked) && _file is { IsAccessDenied: true };
 
     /// <summary>Delay before the next try after a write error.</summary>
     public TimeSpan RetryDelay { get; init; } = TimeSpan.FromSeconds(5);
@@ -83,7 +83,7 @@ public sealed class Preferences
     /// <param name="isLast">The game is closing, so don't wait after an earlier write error.</param>
     public void Flush(bool isLast = false)
     {
-        if (IsOpenElsewhere || IsFileLocked || !_isSaveRequested || (_hasWriteFailed && !isLast && Environment.TickCount64 < _nextTry)) return;
+        if (IsOpenElsewhere || WasFileLocked || !_isSaveRequested || (_hasWriteFailed && !isLast && Environment.TickCount64 < _nextTry)) return;
         _hasWriteFailed = _isSaveRequested = _file?.Write(_values, _isEmptied ? null : _changed) == false;
         if (_hasWriteFailed)
         {

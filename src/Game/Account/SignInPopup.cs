@@ -32,7 +32,7 @@ public sealed class SignInPopup : BasePopupHandler<SignInProvider>
     {
         new Portrait(portrait, Box.Left(96, 96, x: 20)).Thing,
         new Thing("Name", Box.Left(340, 60, x: 140), new Label(name, 42, GameText.OnCream) { Align = Align.Left }),
-        // HasPrice makes the button ignore clicks for a moment after it appears, so that a double click can't choose a name by mistake.
-        new TextButton(ButtonStyle.Green.Small, "Me!", Box.Right(116, 64, x: 22), () => Close(name)) { HasPrice = true }.Thing,
+        // IsGuarded makes the button ignore clicks for a moment after it appears, so that a double click can't choose a name by mistake.
+        new TextButton(ButtonStyle.Green.Small, "Me!", Box.Right(116, 64, x: 22), () => Close(name)) { IsGuarded = true }.Thing,
     };
 }

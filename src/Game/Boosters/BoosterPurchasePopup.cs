@@ -53,7 +53,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
             ? new(ButtonStyle.Green, "Claim", place, () => Claim(info.Booster))
             : new(ButtonStyle.Green, $"<sprite=0> {Sales.Of(info.Booster).Price}", place, () => Buy(info.Booster))
             {
-                Pictures = [World.Pictures["coin"]], HasPrice = true,
+                Pictures = [World.Pictures["coin"]], IsGuarded = true,
             };
     }
 

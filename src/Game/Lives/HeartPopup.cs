@@ -33,12 +33,12 @@ public sealed class HeartPopup : BasePopupHandler
     {
         IReadOnlyList<Picture> icons = [World.Current.Pictures["coin"], World.Current.Pictures["item_video"]];
         var size = new Vector2(480, 92);
-        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), Refill) { Pictures = icons, HasPrice = true };
+        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), Refill) { Pictures = icons, IsGuarded = true };
         _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
         _videoAd = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = icons };
         _unlimited = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts))
         {
-            Pictures = icons, HasPrice = true,
+            Pictures = icons, IsGuarded = true,
         };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
         var timer = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);

@@ -82,7 +82,7 @@ public sealed class LevelEpisodeView : Part
         _cleared = cleared;
         UpdateRoad();
         var level = Math.Min(cleared + 1, _theme.MaxLevel);
-        _scroll.Stop(GetContentY(level));
+        _scroll.JumpTo(GetContentY(level));
         _character.Thing.Box!.Offset = PlaceOfCharacter(level);
         foreach (var episode in _episodes) episode.Clear();
         ShowNearEpisodes(isScrollingFast: false);
@@ -95,9 +95,9 @@ public sealed class LevelEpisodeView : Part
         GetLevelButton(won)?.AnimateFirstClear().Forget();
         await Wait.Seconds(StarSeconds);
         if (won != _cleared || won >= _theme.MaxLevel) return; // the player may have loaded another saved game during the animation
-        var isNewLand = _theme.IsLastOfLand(won);
-        if (isNewLand) await Thing.Run(_scroll.Offset, GetContentY(won + 1) + Preview * Height, JourneySeconds, _scroll.Stop).With(Ease.InOutSine);
-        var scroll = Thing.Run(_scroll.Offset, GetContentY(won + 1), MoveSeconds, _scroll.Stop);
+        var isNewLand = _theme.IsLastOfEpisode(won);
+        if (isNewLand) await Thing.Run(_scroll.Offset, GetContentY(won + 1) + Preview * Height, JourneySeconds, _scroll.JumpTo).With(Ease.InOutSine);
+        var scroll = Thing.Run(_scroll.Offset, GetContentY(won + 1), MoveSeconds, _scroll.JumpTo);
         await Task.WhenAll(
             scroll.Ended,
             GetLevelButton(won + 1)?.AnimateUnlock() ?? Task.CompletedTask,
@@ -146,7 +146,7 @@ public sealed class LevelEpisodeView : Part
     private void Move(float distance)
     {
         var visibleDistance = Math.Clamp(distance, -Height, Height);
-        _scroll.Stop(_scroll.Offset + distance - visibleDistance);
+        _scroll.JumpTo(_scroll.Offset + distance - visibleDistance);
         _scroll.Move(visibleDistance);
     }
 

@@ -155,7 +155,7 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     /// <summary>The player has reached a new land, which is shown before any popup.</summary>
     private static bool OpensLand(LevelPageParameters? lastWin) =>
-        lastWin is { PlayAnimation: true } && ThemeInfo.Current.IsLastOfLand(lastWin.PreviousLevelIndex);
+        lastWin is { PlayAnimation: true } && ThemeInfo.Current.IsLastOfEpisode(lastWin.PreviousLevelIndex);
 
     /// <summary>Moves the map to the next level. If the player may skip the animation, it goes on in the background after a click.</summary>
     private async Task Advance(bool canSkip)

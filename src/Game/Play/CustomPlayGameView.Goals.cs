@@ -9,7 +9,7 @@ public sealed partial class CustomPlayGameView
     private double _lastEffect;
 
     // Size of pieces when they arrive at a goal. On an enlarged board they are larger than the goals, and shrink on their way.
-    public override float SizeOfGoals => Math.Min(1, Layout.Top.Scale / (Thing.Scale.X * Picture.PerWorldUnit));
+    public override float ScaleAtGoals => Math.Min(1, Layout.Top.Scale / (Thing.Scale.X * Picture.PerWorldUnit));
 
     public override void OnCreateMission(Mission mission)
     {

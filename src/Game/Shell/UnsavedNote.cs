@@ -21,7 +21,7 @@ public sealed class UnsavedNote : Part
     private static string Reason =>
         Preferences.Current.IsOpenElsewhere ? "The game is open twice. This window keeps no progress."
         : Preferences.Current.IsAccessDenied ? "Your progress can't be saved: no right to use its folder."
-        : Preferences.Current.IsFileLocked ? "Your saved game is busy. It opens as soon as it can."
+        : Preferences.Current.WasFileLocked ? "Your saved game is busy. It opens as soon as it can."
         : "Your progress can't be saved. Is the disk full?";
 
     protected override void OnUpdate()

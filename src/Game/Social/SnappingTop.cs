@@ -24,7 +24,7 @@ internal sealed class SnappingTop(Scroll scroll) : Trait
         _height = height + Corners;
         _lastOffset = _lastStop = 0;
         MakeRoom();
-        scroll.Stop(0);
+        scroll.JumpTo(0);
     }
 
     /// <summary>Scrolls smoothly to the offset. An offset that would hide only some of the part hides all of it.</summary>

@@ -17,7 +17,7 @@ public abstract class StoreItem : Part
             buttonPlace, new CustomButtonGreenWithLock(() => buy(this)))
         {
             Pictures = [World.Current.Pictures[ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)]],
-            HasPrice = item.ForCoins is not null || item.IsCashPrice,
+            IsGuarded = item.ForCoins is not null || item.IsCashPrice,
         };
     }
 

@@ -31,10 +31,10 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         var extraAreaHeight = notice.ExtraButton is null ? 0 : 80;
         var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40 + extraAreaHeight), new Row(gap: 16));
         if (notice.NoText is { } noText)
-            buttons.Add(new TextButton(ButtonStyle.Blue, noText, new(260, 100), () => Answer(notice, false)) { HasPrice = notice.IsDestructive });
+            buttons.Add(new TextButton(ButtonStyle.Blue, noText, new(260, 100), () => Answer(notice, false)) { IsGuarded = notice.IsDestructive });
         var yesButton = new TextButton(ButtonStyle.Green, notice.YesText, new(notice.NoText is null ? 330 : 260, 100), () => Answer(notice, true))
         {
-            HasPrice = notice.IsDestructive,
+            IsGuarded = notice.IsDestructive,
         };
         buttons.Add(yesButton);
         Focus.FirstButton = yesButton.Button;

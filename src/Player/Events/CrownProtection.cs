@@ -31,7 +31,7 @@ public static class CrownProtection
     public static void AddTodayCloseCount() => PreferencesHelper.AddCountToday(ClosedTodayKey, 1);
 
     /// <summary>Ends the streak. It can be restored until the player loses or leaves another level.</summary>
-    public static void Lose()
+    public static void EndStreak()
     {
         var winStreak = WinStreakManager.GetWinStreak();
         Preferences.Current.SetInt(LostWinStreakKey, winStreak);

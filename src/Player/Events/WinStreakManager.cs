@@ -65,7 +65,7 @@ public sealed class WinStreakManager : EventController
         if (result.IsFirstWin) IncreaseWinStreak();
     }
 
-    public override void CountLoss(LevelResult result) => CrownProtection.Lose();
+    public override void CountLoss(LevelResult result) => CrownProtection.EndStreak();
 
     public override void SaveData(UGD data) => data.ws = GetWinStreak();
 

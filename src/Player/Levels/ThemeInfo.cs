@@ -47,7 +47,7 @@ public sealed class ThemeInfo
         GetDrawInfoFromLevelIndex(level) is { } episode ? episode.LevelDrawInfos.ElementAtOrDefault(episode.GetLevelIndexInTheme(level)) : null;
 
     /// <summary>Whether a level is the last of its episode.</summary>
-    public bool IsLastOfLand(int level) =>
+    public bool IsLastOfEpisode(int level) =>
         GetDrawInfoFromLevelIndex(level) is { } episode && episode.StartLevelZeroBasedIndex + episode.LevelCount == level;
 
     /// <exception cref="JsonException">The list is damaged.</exception>

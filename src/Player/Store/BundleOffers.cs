@@ -39,7 +39,7 @@ public static class BundleOffers
         !PreferencesHelper.GetDidWithinTime(GetCloseCheckKey(bundleId), LongPause)
         && PlayerInfo.HasCleared(BeginnerLevel) && LocalTimerManager.IsRunning(TimerKeyOf(bundleId));
 
-    public static void SetDidLeaveNow(string bundleId) => PreferencesHelper.SetDidNow(GetCloseCheckKey(bundleId), true);
+    public static void SetClosedNow(string bundleId) => PreferencesHelper.SetDidNow(GetCloseCheckKey(bundleId), true);
 
     public static void SetDidShowNow(string bundleId)
     {

@@ -17,7 +17,7 @@ public static class GoalNames
     // Returns the entity's name without the number of hits that it needs.
     private static string NameOf(Entity entity)
     {
-        var copy = entity is FillColorPiece jar ? jar.Filled() : entity.Clone();
+        var copy = entity is FillColorPiece jar ? jar.AlmostFilled() : entity.Clone();
         if (copy.GetParameter() is IDurabilityParameter durable) durable.Durability = 1;
         return EntityNames.Of(copy);
     }

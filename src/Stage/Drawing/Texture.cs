@@ -38,10 +38,10 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     public bool IsReady => !IsOnDemand || BackendData is not null;
 
     /// <summary>Writable pixels, top row first. Call <see cref="Changed"/> after writing.</summary>
-    public Span<byte> Pixels => Written ?? LoadAndKeep();
+    public Span<byte> Pixels => EditedPixels ?? LoadAndKeep();
 
     /// <summary>The pixels that can be changed. Null until <see cref="Pixels"/> has been used.</summary>
-    public byte[]? Written { get; private set; }
+    public byte[]? EditedPixels { get; private set; }
 
     /// <param name="row">First changed row, counted from the top.</param>
     public void Changed(int row, int count)
@@ -62,7 +62,7 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     /// <summary>Copies all pixels for the backend. Pixels that can be loaded again aren't kept in memory.</summary>
     public void Read(Span<byte> pixels)
     {
-        if (Written is not null) Written.CopyTo(pixels);
+        if (EditedPixels is not null) EditedPixels.CopyTo(pixels);
         else if (load is not null) load(pixels);
         else pixels.Clear();
     }
@@ -71,6 +71,6 @@ public sealed class Texture(int width, int height, Action<Span<byte>>? load = nu
     {
         var pixels = new byte[width * height * 4];
         load?.Invoke(pixels);
-        return Written = pixels;
+        return EditedPixels = pixels;
     }
 }

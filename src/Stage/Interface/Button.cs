@@ -33,8 +33,11 @@ public class Button(Action? clicked = null) : Touchable
         }
     }
 
-    /// <summary>The button costs the player something, such as coins. The Enter key presses it only after the player has moved the focus to it.</summary>
-    public bool HasPrice { get; set; }
+    /// <summary>
+    /// Protects the button from being pressed by accident, because it costs something or can't be undone. The Enter key presses it only after
+    /// the player has moved the focus to it.
+    /// </summary>
+    public bool IsGuarded { get; set; }
 
     public ButtonLook Look { get; private set; }
 

@@ -137,7 +137,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     private void FocusReplacement()
     {
         if (_button is { IsLive: true }) _buttonPosition = _button.Thing.WorldPosition;
-        else if (_button is not null && World.Touch.Find(_buttonPosition) is Button { HasPrice: false } next && Buttons().Contains(next))
+        else if (_button is not null && World.Touch.Find(_buttonPosition) is Button { IsGuarded: false } next && Buttons().Contains(next))
             SetFocus(next);
     }
 
@@ -177,7 +177,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button))
         {
-            if (First(buttons) is not { HasPrice: false } first) return;
+            if (First(buttons) is not { IsGuarded: false } first) return;
             SetFocus(first);
         }
         _pressed = _button;

@@ -49,7 +49,7 @@ public sealed class Scroll(Vector2 direction) : Touchable
     private float Overscroll => _offset - Math.Clamp(_offset, 0, End);
 
     /// <summary>Jumps to an offset and stops there.</summary>
-    public void Stop(float offset)
+    public void JumpTo(float offset)
     {
         (_speed, _remaining) = (0, 0);
         Offset = Math.Clamp(offset, 0, End);
@@ -141,7 +141,7 @@ public sealed class Scroll(Vector2 direction) : Touchable
         var overscroll = Overscroll;
         _speed = Math.Clamp(_speed, -SpeedAtEnd, SpeedAtEnd);
         _speed -= (SpringSpeed * SpringSpeed * overscroll + 2 * SpringSpeed * _speed) * seconds;
-        if (Math.Abs(overscroll) < 0.5f && Math.Abs(_speed) < Standstill) Stop(_offset);
+        if (Math.Abs(overscroll) < 0.5f && Math.Abs(_speed) < Standstill) JumpTo(_offset);
         else Offset += _speed * seconds;
     }
 

@@ -60,7 +60,7 @@ public sealed class ProbeboardManager
         if (Define.IsTesting && _detector is null)
         {
             _detector = new(OpenProbeboard) { Enabled = _isGestureActive };
-            World.Current.Scenes.Persistent.Root.Add(new Thing("TesterGesture", _detector) { new LevelLabels() });
+            World.Current.Scenes.Persistent.Root.Add(new Thing("TesterGesture", _detector) { new LevelStats() });
             HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
             _ = PlayRecordManager.Instance; // creates the instance, which counts the tester's attempts at levels from now on

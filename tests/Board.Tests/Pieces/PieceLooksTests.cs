@@ -27,7 +27,7 @@ public sealed class PieceLooksTests
 
                 // the reaction to a hit is played after the number of hits left was reduced
                 if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--;
-                var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;
+                var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.FinalHit ?? look.Hit;
                 foreach (var reaction in new[] { hit, look.Destroyed, look.Made })
                 {
                     if (reaction.Effect is { } effect) Assert.That(Effects, Does.Contain(LookPlaceholders.Fill(effect, entity, color)));

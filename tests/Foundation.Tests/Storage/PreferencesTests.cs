@@ -229,12 +229,12 @@ public sealed class PreferencesTests
         using (File.Open(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             restarted = new(_folder);
-            Assert.That((restarted.IsFileLocked, restarted.IsFileUnlocked), Is.EqualTo((true, false)));
+            Assert.That((restarted.WasFileLocked, restarted.IsFileFreeNow), Is.EqualTo((true, false)));
         }
 
         restarted.SetInt("coins", 0);
         Store(restarted);
-        Assert.That((restarted.IsFileUnlocked, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 5)));
+        Assert.That((restarted.IsFileFreeNow, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 5)));
     }
 
     [Test]

@@ -44,7 +44,7 @@ public sealed class LevelEpisodeViewTests
         var levels = ThemeInfo.Current.MaxLevel;
         var parts = Count(map.World.Scenes.Active.Root);
         Assert.That(map.View.GetLevelButton(levels), Is.Null);
-        map.Scroll.Stop(map.Scroll.End);
+        map.Scroll.JumpTo(map.Scroll.End);
         map.Step(2);
         Assert.That(map.View.GetLevelButton(levels)?.Level, Is.EqualTo(levels));
         Assert.That(Enumerable.Range(1, levels), Has.All.Matches<int>(level => map.View.GetLevelButton(level) is not { } button || button.Level == level));

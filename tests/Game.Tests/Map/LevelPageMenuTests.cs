@@ -42,7 +42,7 @@ public sealed class LevelPageMenuTests
         map.Press("Shop");
         map.Step(60);
         var list = map.World.Scenes.Active.Root.FindAllBelow<StoreFront>().Single().Thing.FindAllBelow<Scroll>().Single();
-        list.Stop(list.End);
+        list.JumpTo(list.End);
         Assert.That(list.Offset, Is.GreaterThan(0));
         map.Press("Shop");
         Assert.That(map.Until(() => list.Offset == 0, frameLimit: 120));

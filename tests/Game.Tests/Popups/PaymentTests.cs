@@ -39,7 +39,7 @@ public sealed class PaymentTests
             show().Forget();
             Assert.That(game.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging));
             var (popup, coins) = (GameScreen.Popup, Wallet.GetItemCount("coin"));
-            var price = PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().First(button => button.Button.HasPrice).Button;
+            var price = PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().First(button => button.Button.IsGuarded).Button;
             Press();
             Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin")), Is.EqualTo((popup, coins)));
             game.Step(Clock.Rate);

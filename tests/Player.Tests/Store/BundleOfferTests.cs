@@ -59,7 +59,7 @@ public sealed class BundleOfferTests : NewPlayer
         Assert.That(BundleOffers.CanShowForce(Beginner), Is.False); // only offers with a running time limit are shown again
         BundleOffers.SetTimer(Beginner, DateTimeWrapper.Now.AddDays(1));
         Assert.That(BundleOffers.CanShowForce(Beginner));
-        BundleOffers.SetDidLeaveNow(Beginner);
+        BundleOffers.SetClosedNow(Beginner);
         Pass(minutes: 359);
         Assert.That(BundleOffers.CanShowForce(Beginner), Is.False);
         Pass(minutes: 2);

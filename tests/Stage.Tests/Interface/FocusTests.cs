@@ -45,7 +45,7 @@ public sealed class FocusTests : StageFixture
     [TestCase("Tab Enter", ExpectedResult = "left")]
     public string A_button_with_a_price_is_pressed_only_after_moving_to_it(string keys)
     {
-        World.Scenes.Active.Root.FindBelow<Button>()!.HasPrice = true;
+        World.Scenes.Active.Root.FindBelow<Button>()!.IsGuarded = true;
         return Keys_move_the_focus_through_usable_buttons(keys);
     }
 
@@ -55,7 +55,7 @@ public sealed class FocusTests : StageFixture
     public string A_button_that_replaces_the_focused_one_gets_the_focus(string keys, bool hasPrice)
     {
         var next = Button("next", -200, 0);
-        (next.Active, next.Find<Button>()!.HasPrice) = (false, hasPrice);
+        (next.Active, next.Find<Button>()!.IsGuarded) = (false, hasPrice);
         var left = World.Scenes.Active.Root.FindBelow<Button>()!;
         left.Thing.Parent!.Add(next);
         left.Clicked += () => (left.Thing.Active, next.Active) = (false, true);

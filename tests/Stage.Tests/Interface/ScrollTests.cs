@@ -85,7 +85,7 @@ public sealed class ScrollTests
         Lift();
 
         _list.Length = 9000;
-        _list.Stop(3000);
+        _list.JumpTo(3000);
         Drag(from: 1.9f, to: -7, steps: 3);
         Lift();
         var farthest = 0f;

@@ -21,7 +21,7 @@ internal static class WinStreakExhibits
         PopupExhibits.Open(CrownProtectPopup.Kind, "a lost streak can be restored for money", before: () =>
         {
             Win(3);
-            CrownProtection.Lose();
+            CrownProtection.EndStreak();
         }) with { Name = "event/streak/lost" },
         PopupExhibits.Open(ReadyPopup.Kind, "gifts for the next level", 24, before: () => Win(3)) with { Name = "event/streak/ready" },
         new("event/streak/map", "the mascot wears the crown", world => MapExhibits.Open(world, 24, before: () =>

@@ -36,7 +36,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
             Icons = new(
                 world.Templates.Add("dot of the current page", () => MakeDot("star_full")),
                 world.Templates.Add("dot of another page", () => MakeDot("star_empty")),
-                Offset: 0.7f, Margin: 0.7f),
+                Spacing: 0.7f, Margin: 0.7f),
         };
         var area = new ScrollableArea(content, background) { ScrollAxis = ScrollAxis.Horizontal };
         world.Scenes.Active.Root.Add(new Thing("Pages", new Box(7.2f, 9), background, area, pages) { content });

@@ -39,7 +39,7 @@ internal sealed class PagerDemo(Mask mask) : IScrollRectLevel, IAutoContentGener
         foreach (var trait in (Trait[])[scroll, rows, mask]) list.Add(trait);
         canvas.Add(list);
         rows.SetGenerator(new PagerDemo(mask));
-        scroll.Stop(5000.4f * RowHeight);
+        scroll.JumpTo(5000.4f * RowHeight);
     }
 
     public void OnUpdatePage(int pageIndex, Thing page) { }

@@ -48,7 +48,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     {
         if (await ExchangeCards() is not { } others) return null;
         var me = new Rank("You", "portrait_12", "", _scores.GetValueOrDefault(leaderboard), IsMe: true);
-        return [.. others.Select(other => other.In(leaderboard)).Concat(Neighbors.In(leaderboard)).Append(me).OrderByDescending(rank => rank.Score)];
+        return [.. others.Select(other => other.In(leaderboard)).Concat(InventedPlayers.In(leaderboard)).Append(me).OrderByDescending(rank => rank.Score)];
     }
 
     public Task<IReadOnlySet<string>?> LoadAchievements() => Task.FromResult<IReadOnlySet<string>?>(_achievements);
@@ -84,7 +84,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         [property: JsonRequired] string Name, [property: JsonRequired] string Portrait, [property: JsonRequired] Dictionary<string, long> Scores)
     {
         public Rank In(string leaderboard) => new(
-            UserManager.ReadName(Name),
+            UserManager.CleanName(Name),
             Enumerable.Range(0, PortraitCount).Select(PortraitName).Contains(Portrait) ? Portrait : PortraitName(0),
             "Plays in your orchard too",
             Math.Clamp(Scores.GetValueOrDefault(leaderboard), 0, MaxScore));

@@ -16,7 +16,7 @@ public class FillColorPiece : BaseEatColorEntity, IDurability
     public int Durability { get; private set; }
 
     /// <summary>Returns a copy that is full after one more piece.</summary>
-    public FillColorPiece Filled()
+    public FillColorPiece AlmostFilled()
     {
         var copy = (FillColorPiece)Clone();
         copy.Durability = 1;

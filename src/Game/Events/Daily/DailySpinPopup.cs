@@ -39,11 +39,11 @@ public sealed class DailySpinPopup : BasePopupHandler
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
         _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", new(270, 76), () => Buy(Sales.Spins))
         {
-            Pictures = icons, HasPrice = true,
+            Pictures = icons, IsGuarded = true,
         };
         _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(190, 76), () => Buy(Sales.SeasonSpin))
         {
-            Pictures = icons, HasPrice = true,
+            Pictures = icons, IsGuarded = true,
         };
         _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = icons };
         Body.Add(_wheel);

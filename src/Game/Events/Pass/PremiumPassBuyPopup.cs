@@ -18,7 +18,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
     private PremiumPassBuyPopup()
     {
         var item = TallymanConfig.GoldenPass;
-        _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 116, y: 36), () => Buy(item).Forget()) { HasPrice = true };
+        _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 116, y: 36), () => Buy(item).Forget()) { IsGuarded = true };
         _ok = new(ButtonStyle.Green, "Great!", Box.Bottom(380, 116, y: 36), () => Close());
         _ok.Thing.Active = false;
         var panel = new Panel(new(630, 860),

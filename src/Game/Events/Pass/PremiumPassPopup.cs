@@ -48,7 +48,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
     {
         UpdatePopup();
         var firstReady = Array.FindIndex(_rows, row => row.HasPrize);
-        _scroll.Stop((firstReady >= 0 ? firstReady : PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
+        _scroll.JumpTo((firstReady >= 0 ? firstReady : PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
     }
 
     private Thing Header()

@@ -155,7 +155,7 @@ public sealed class RankingPopup : BasePopupHandler
         ScrollToMe();
     }
 
-    private void ScrollToMe() => _scroll.Stop((_shownRank - 0.5f) * RankingPersonalRecord.Height - _height / 2);
+    private void ScrollToMe() => _scroll.JumpTo((_shownRank - 0.5f) * RankingPersonalRecord.Height - _height / 2);
 
     private void PlaceRows(float rank)
     {

@@ -32,7 +32,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
     }
 
     /// <summary>There will be another key. False if its level might be beyond the last one.</summary>
-    internal static bool HasNextKey => TreasureHuntManager.NextKeyLevel <= ThemeInfo.Current.MaxLevel;
+    internal static bool HasNextKey => TreasureHuntManager.LastPossibleKeyLevel <= ThemeInfo.Current.MaxLevel;
 
     protected override bool HandleClickOutside => true;
 

@@ -11,7 +11,7 @@ public sealed class CrownProtectPopup : BasePopupHandler
     {
         var item = TallymanConfig.GetShopItemByID(CrownProtection.ShopItemId)!;
         var crown = WinStreakManager.GetCrownSpriteName(Math.Max(1, CrownProtection.LostWinStreak));
-        var buy = new TextButton(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(360, 116, y: 40), () => Buy(item).Forget()) { HasPrice = true };
+        var buy = new TextButton(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(360, 116, y: 40), () => Buy(item).Forget()) { IsGuarded = true };
         Body.Add(new Thing("Mascot", new Box(330, 363, 0, 380), new Image("mascot_worried")));
         Body.Add(new Panel(new(630, 640, 0, -70),
             new Thing("Field", Box.Top(552, 240, y: 72), new Image("event_field_purple"))

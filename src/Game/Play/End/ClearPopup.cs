@@ -146,7 +146,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     private async Task QuitPopup(bool goToNextLevel)
     {
         var offer = BundleOffers.GetBundleIdCanShowOnClear() ?? _result?.WinResult?.Offer;
-        var opensLand = _mapParameters.PlayAnimation && ThemeInfo.Current.IsLastOfLand(_mapParameters.PreviousLevelIndex);
+        var opensLand = _mapParameters.PlayAnimation && ThemeInfo.Current.IsLastOfEpisode(_mapParameters.PreviousLevelIndex);
         if (opensLand) AdManager.Instance.SkipInterstitial(SecondsWithoutAds);
         else if (offer is not null) await BundlePopup.OpenAutomatically(offer);
         Close(_mapParameters with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null, HasSeenOffer = !opensLand && offer is not null });

@@ -83,7 +83,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         _losses.Active = false;
         var buy = new TextButton(ButtonStyle.Green, TextOf(level), new(440, 114), () => OnClickPlayOn(level))
         {
-            Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0,
+            Pictures = [World.Pictures["coin"]], IsGuarded = offer.Cost > 0,
         };
         var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _losses };
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
@@ -158,7 +158,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         {
             if (await BundlePopup.OpenAutomatically(DontGiveUp.BundleId)) return;
             DontGiveUp.Instance.SetClosed();
-            _result.HasSeenOffer = true;
+            _result.HasRefusedBundle = true;
         }
         Close(0);
     }

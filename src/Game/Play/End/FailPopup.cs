@@ -38,7 +38,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         World.Sounds.Play("fail");
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
-        _help = result.HasSeenOffer ? null : HelpAfterLoss.Find(result.Level); // no help right after another offer; it waits for the next loss
+        _help = result.HasRefusedBundle ? null : HelpAfterLoss.Find(result.Level); // no help right after another offer; it waits for the next loss
         _play.InitPlayButtons(result.Level, offersVideoAd: _help is null);
         _message.Text = result.WasClose ? "So close!" : "Not this time";
         _goals.UpdateMissions(result.Session);

@@ -15,7 +15,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     public LevelResult? WinResult { get; init; }
 
     /// <summary>The player has just refused a bundle that would have paid for more moves. <see cref="FailPopup"/> then offers no help.</summary>
-    public bool HasSeenOffer { get; set; }
+    public bool HasRefusedBundle { get; set; }
 
     public bool IsFirstClear => WinResult is { IsFirstWin: true };
 

@@ -46,7 +46,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
                 new Thing("Coins", new Box(400, 80, 0, -160), _coins),
             },
             _items,
-            new TextButton(ButtonStyle.Green, item.GetPriceString(), new(350, 116, 0, -300), () => Buy(item).Forget()) { HasPrice = true }.Thing)
+            new TextButton(ButtonStyle.Green, item.GetPriceString(), new(350, 116, 0, -300), () => Buy(item).Forget()) { IsGuarded = true }.Thing)
         {
             Title = _isForLevel ? $"You won level {LevelClearBundle.CurrentLevel}!" : item.Name,
             CloseAction = () => Close(false),
@@ -76,7 +76,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
         if (_hasExpired) OnEscape();
     }
 
-    protected override void OnClosed() => BundleOffers.SetDidLeaveNow(_id);
+    protected override void OnClosed() => BundleOffers.SetClosedNow(_id);
 
     private async Task Buy(ShopItem item)
     {

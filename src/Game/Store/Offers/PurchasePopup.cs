@@ -26,7 +26,7 @@ public sealed class PurchasePopup : BasePopupHandler<Bill>, IHotKeyOwner
 
     protected override void OnOpen(Bill bill)
     {
-        var buy = new TextButton(ButtonStyle.Green, "Buy", new(250, 100), () => Close(Reason.None)) { HasPrice = true };
+        var buy = new TextButton(ButtonStyle.Green, "Buy", new(250, 100), () => Close(Reason.None)) { IsGuarded = true };
         Body.Add(new Panel(new(630, 560),
             new Thing("Field", Box.Top(550, 220, y: 88), new Image("panel_inner"))
             {

@@ -259,7 +259,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         var others = new List<RankingInfo>();
         foreach (var (id, member) in members)
             if (id != UserManager.GetMyUserId() && member is JsonObject && member["name"] is { } name)
-                others.Add(new(id, UserManager.ReadName($"{name}"), Number(member["score"])));
+                others.Add(new(id, UserManager.CleanName($"{name}"), Number(member["score"])));
         _others = others;
         Changed.ThrottleInvoke(this);
     }

@@ -53,7 +53,7 @@ public sealed class TreasureHuntManager : EventController
     }
 
     /// <summary>After a missed key: last level at which the next key can be.</summary>
-    public static int NextKeyLevel => ChestLevel + 1 + MaxLevelsToKey;
+    public static int LastPossibleKeyLevel => ChestLevel + 1 + MaxLevelsToKey;
 
     public static TreasureHuntManager Instance => GameLoop.Current.GetSingleton<TreasureHuntManager>();
 

@@ -3,9 +3,9 @@ namespace VelModule.SpriteRoot;
 /// <param name="Active">Icon of the current page.</param>
 /// <param name="Inactive">Icon of every other page.</param>
 /// <param name="IsAbove">Shows the icons above the pages instead of below them.</param>
-/// <param name="Offset">Distance from one icon to the next.</param>
+/// <param name="Spacing">Distance from one icon to the next.</param>
 /// <param name="Margin">Gap between the page and the icons.</param>
-public sealed record PageIconStyle(Template Active, Template Inactive, bool IsAbove = false, float Offset = 0.5f, float Margin = 1);
+public sealed record PageIconStyle(Template Active, Template Inactive, bool IsAbove = false, float Spacing = 0.5f, float Margin = 1);
 
 /// <summary>Row of icons, one for each page.</summary>
 internal sealed class PageIcons(Thing list, PageIconStyle style)
@@ -23,7 +23,7 @@ internal sealed class PageIcons(Thing list, PageIconStyle style)
         for (var i = 0; i < row.Length; i++)
         {
             row[i].Active = i < count;
-            row[i].Position = new(style.Offset * (i - (count - 1) / 2f), 0);
+            row[i].Position = new(style.Spacing * (i - (count - 1) / 2f), 0);
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class VerticalAutoContentTests : StageFixture, IAutoContentGenerat
         rows.SetGenerator(this);
         foreach (var (offset, expected) in ((float, string)[])[(0, "0-5"), (1000, "19-25"), (4700, "93-99"), (120, "2-8"), (0, "0-6")])
         {
-            scroll.Stop(offset);
+            scroll.JumpTo(offset);
             Step();
             Assert.That($"{_shown.First().Key}-{_shown.Last().Key}", Is.EqualTo(expected), $"at {offset}");
             Assert.That(_shown.All(row => row.Value.Position.Y == 150 - 50 * row.Key - 25), "position of each row");

@@ -7,7 +7,7 @@ namespace Coppermere.Levels;
 /// the one before. Every win gets one star, at least half of the wins get two stars, and at least a third get three. Nearly all wins with a third
 /// of the moves left get three, too.
 /// </summary>
-internal static class StarMarks
+internal static class StarScores
 {
     private const int Step = 100; // the calculated scores are multiples of this
     private const int MinQuickWins = 5; // with fewer quick wins (a third of the moves left), their scores aren't checked

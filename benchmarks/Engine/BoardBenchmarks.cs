@@ -7,7 +7,7 @@ namespace Coppermere.Benchmarks.Engine;
 /// Measures the time and memory that a move needs on a plain board of 9 × 9 tiles and six colors, without drawing and on one processor core.
 /// The search for the moves is not measured.
 /// </summary>
-public static class BoardFigures
+public static class BoardBenchmarks
 {
     private const int Rounds = 25;
     private const int MovesPerRound = 4_000;
@@ -17,7 +17,7 @@ public static class BoardFigures
     private static readonly Lazy<(double Ticks, double Bytes)> YardstickMove = new(() => Best(MeasureYardstick));
     private static readonly Lazy<(double Ticks, double Bytes)> SessionCopy = new(() => Best(MeasureCopies));
 
-    public static readonly Figure[] All =
+    public static readonly Benchmark[] All =
     [
         new("time of a move, relative to the simplest board", 40, () => SettledMove.Value.Ticks / YardstickMove.Value.Ticks),
         new("bytes allocated per move", 1350, () => SettledMove.Value.Bytes),

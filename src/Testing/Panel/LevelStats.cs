@@ -4,12 +4,12 @@ using Tarnwick;
 namespace VelModule.Probeboard;
 
 /// <summary>Shows testers, above the board, the expected and actual number of losses, the dynamic difficulty, and the frame rate.</summary>
-internal sealed class LevelLabels : Part
+internal sealed class LevelStats : Part
 {
     private readonly Label _fails = new("", 16, GameText.OnBlue) { Align = Align.Left };
     private readonly Label _state = new("", 16, GameText.OnBlue) { Align = Align.Left };
 
-    public LevelLabels() : base("LevelLabels", new Canvas { SortingLayer = "Front" })
+    public LevelStats() : base("LevelStats", new Canvas { SortingLayer = "Front" })
     {
         Add(new Thing("Fails", Box.TopLeft(250, 20, x: 8, y: 6), _fails), new Thing("State", Box.TopLeft(250, 20, x: 8, y: 26), _state));
     }

@@ -9,7 +9,7 @@ namespace Coppermere.Benchmarks.Stage;
 /// Processor time and memory that a frame with a full board needs. The frames have only 9 × 16 pixels: without a graphics card, the
 /// processor would otherwise spend nearly all its time on filling pixels, which the game's code can't influence.
 /// </summary>
-public static class FrameFigures
+public static class FrameBenchmarks
 {
     private const int Frames = 2000;
     private const int WarmUp = 1000;

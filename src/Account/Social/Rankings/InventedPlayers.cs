@@ -1,7 +1,7 @@
 namespace VovUzorudid.Social;
 
 /// <summary>Invented players on the leaderboards, so that beginners have somebody to overtake.</summary>
-internal static class Neighbors
+internal static class InventedPlayers
 {
     private static readonly (string Name, string Portrait, string Motto, int Level, int Stars)[] All =
     [

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace VelModule.Utility;
 
-public static class QueryExtension
+public static class TextExtension
 {
     /// <summary>Gives the same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
     public static long Hash(this string text) => text.Aggregate(5381L, (hash, character) => unchecked(hash * 33 + character));

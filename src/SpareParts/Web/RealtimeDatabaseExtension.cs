@@ -3,7 +3,7 @@ using Tarnwick;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>More ways to use the shared database: with callbacks instead of tasks, and to check whether a key exists.</summary>
-public static class RemoteDataAnswers
+public static class RealtimeDatabaseExtension
 {
     public static async Task<bool> HasKey(this IRealtimeDatabase database, string key) => await database.Read(key) is not null;
 

@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.SpareParts.Tests;
 
-public sealed class QueryExtensionTests
+public sealed class TextExtensionTests
 {
     [TestCase("1,3-5,,8-", 1, 3, 4, 5, 8, 9, 10)]
     [TestCase("-", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10)]
