@@ -3,6 +3,7 @@ using NUnit.Framework;
 
 [assembly: SetCulture("")] // all tests use the invariant culture unless they set another one
 [assembly: SetUICulture("")]
+[assembly: NotAtMidnight]
 
 #pragma warning disable CA1050 // outside any namespace, so that NUnit applies it to all tests
 
