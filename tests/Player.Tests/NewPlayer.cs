@@ -13,7 +13,7 @@ public abstract class NewPlayer
     [SetUp]
     public void Start()
     {
-        Now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        Now = Local(2030, 1, 1);
         PlayerParts.Connect();
         Preferences.Current = new();
         Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // the folder contains the table of events
@@ -28,6 +28,9 @@ public abstract class NewPlayer
         End();
         Begin();
     }
+
+    /// <summary>Converts a local time to UTC. They differ only on Windows, where tests can't set the time zone.</summary>
+    protected static DateTime Local(int year, int month, int day, int hour = 12) => new DateTime(year, month, day, hour, 0, 0).ToUniversalTime();
 
     protected void Pass(double minutes) => Now = Now.AddMinutes(minutes);
 

@@ -62,6 +62,7 @@ public sealed class UGDConverterTests : ServicesFixture, IEventView
 
     [TestCase(true, Description = "by a server")]
     [TestCase(false, Description = "on this computer")]
+    [Platform(Exclude = "Win", Reason = "The game was saved in UTC, and Windows ignores TZ.")]
     public void Game_of_an_earlier_version_is_loaded_completely(bool isSaved)
     {
         var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");

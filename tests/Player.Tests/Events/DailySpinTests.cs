@@ -41,7 +41,7 @@ public sealed class DailySpinTests : NewPlayer
     [TestCase(20, 5, 0, Description = "the season is over")]
     public void Spins_can_be_bought_for_coins_of_the_season(int coins, int month, int spins)
     {
-        Now = new(2023, month, 1, 12, 0, 0, DateTimeKind.Utc);
+        Now = Local(2023, month, 1);
         Restart();
         Wallet.Gain("newspring_coin_2023", coins, "test");
         Sales.SeasonSpin?.TryToBuy();

@@ -15,7 +15,7 @@ public sealed class EventMonthTests : NewPlayer
             nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PremiumPassManager),
             .. CollectEventController.ManagedEvents.Select(controller => controller.Name),
         ]);
-        Now = new(2028, 2, 1, 12, 0, 0, DateTimeKind.Utc);
+        Now = Local(2028, 2, 1);
         Kill();
     }
 

@@ -6,7 +6,7 @@ public sealed class WinStreakTests : NewPlayer
     public void Open()
     {
         EventDays.Open(nameof(WinStreakManager));
-        Now = new(2030, 1, 4, 18, 0, 0, DateTimeKind.Utc); // a Friday evening, when the event begins
+        Now = Local(2030, 1, 4, hour: 18); // a Friday evening, when the event begins
     }
 
     [TestCase("win 1, win 2", 2)]
@@ -32,7 +32,7 @@ public sealed class WinStreakTests : NewPlayer
     [TestCase("2030-01-07 00:00", false)]
     public void Event_takes_place_on_weekends(string now, bool canShow)
     {
-        Now = DateTime.SpecifyKind(DateTime.Parse(now), DateTimeKind.Utc);
+        Now = DateTime.Parse(now).ToUniversalTime();
         Restart();
         Assert.That(WinStreakManager.CanShowEvent, Is.EqualTo(canShow));
     }

@@ -8,7 +8,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     [Test]
     public async Task Each_season_bundle_unlocks_the_next_and_is_sold_once()
     {
-        Now = new(2023, 3, 1, 12, 0, 0, DateTimeKind.Utc);
+        Now = Local(2023, 3, 1);
         await Tallyman.Initialize(new LocalStore(this));
         var (first, second, gift) = (SeasonShelf.Bundles[0], SeasonShelf.Bundles[1], SeasonShelf.Bundles[2]);
         Assert.That((SeasonShelf.GetUnlockCondition(first), SeasonShelf.GetUnlockCondition(second), SeasonShelf.TryTake(gift)),
@@ -61,7 +61,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     [TestCase(250, 2)]
     public void Season_coins_buy_boosters_any_number_of_times(int coins, int bundles)
     {
-        Now = new(2023, 3, 26, 12, 0, 0, DateTimeKind.Utc);
+        Now = Local(2023, 3, 26);
         Wallet.Gain(Season.NewSpring.Coin, coins, "test");
         var bundle = SeasonCoinBundle.Current!;
         for (var tries = 0; tries <= bundles; tries++)
@@ -92,7 +92,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     private void Open(string season, DateTime day)
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = Encoding.UTF8.GetBytes(season) });
-        Now = DateTime.SpecifyKind(day, DateTimeKind.Utc);
+        Now = day.ToUniversalTime();
         Restart();
         Tallyman.Initialize(new LocalStore(this));
     }

@@ -16,9 +16,10 @@ public sealed class AlarmManagerTests : NewPlayer
     [Test]
     public void Reminders_are_in_the_future_and_only_mention_unlocked_events()
     {
-        var alarms = AlarmManager.Plan(Now, daysAfterInstall: 3).ToList();
+        var noon = Now.ToLocalTime();
+        var alarms = AlarmManager.Plan(noon, daysAfterInstall: 3).ToList();
         Assert.That(alarms.ConvertAll(alarm => alarm.Id), Is.EqualTo(new[] { "ComeBack_3", "ComeBack_7", "DaysAfterInstall_5", "DaysAfterInstall_7" }));
-        Assert.That(alarms.TrueForAll(alarm => alarm.Time > Now));
+        Assert.That(alarms.TrueForAll(alarm => alarm.Time > noon));
     }
 
     [Test]
