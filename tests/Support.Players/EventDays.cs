@@ -18,7 +18,7 @@ public static class EventDays
     /// <param name="rows">Rows of the event table. Events that aren't listed are off.</param>
     public static void Plan(params string[] rows)
     {
-        var table = Encoding.UTF8.GetBytes(string.Join('\n', rows));
+        var table = Encoding.UTF8.GetBytes(string.Join('\n', rows.Prepend("# events"))); // without any text, the game's own table would be used
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).WithFallback(Resources.Current);
     }
 

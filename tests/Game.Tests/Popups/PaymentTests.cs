@@ -145,6 +145,7 @@ public sealed class PaymentTests
     public void Testers_can_try_failed_payments(string reason, string popup)
     {
         using var game = new GameScreen();
+        EventDays.Open(); // no season, because its offers would come first in the shop
         Profile.SetUserLv(1 << 27);
         HotKeyHelper.FollowScreens();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
@@ -160,6 +161,7 @@ public sealed class PaymentTests
     public void Shop_opens_if_coins_are_missing_and_its_coins_can_be_spent()
     {
         using var game = new GameScreen();
+        EventDays.Open(); // no season, because its offers would come first in the shop
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))).Forget();
         Pay(game, "<sprite=0> 50");

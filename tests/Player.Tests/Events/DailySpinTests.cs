@@ -41,6 +41,7 @@ public sealed class DailySpinTests : NewPlayer
     [TestCase(20, 5, 0, Description = "the season is over")]
     public void Spins_can_be_bought_for_coins_of_the_season(int coins, int month, int spins)
     {
+        EventDays.Plan("DailySpinManager 25 on", "NewSpringQuestManager 1 on 2023-02-27 2023-03-27");
         Now = Local(2023, month, 1);
         Restart();
         Wallet.Gain("newspring_coin_2023", coins, "test");

@@ -5,11 +5,12 @@ namespace Coppermere.Player.Tests;
 
 public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
 {
+    private const string Spring = "NewSpringQuestManager 1 on 2023-02-27 2023-03-27";
+
     [Test]
     public async Task Each_season_bundle_unlocks_the_next_and_is_sold_once()
     {
-        Now = Local(2023, 3, 1);
-        await Tallyman.Initialize(new LocalStore(this));
+        Open(Spring, new(2023, 3, 1));
         var (first, second, gift) = (SeasonShelf.Bundles[0], SeasonShelf.Bundles[1], SeasonShelf.Bundles[2]);
         Assert.That((SeasonShelf.GetUnlockCondition(first), SeasonShelf.GetUnlockCondition(second), SeasonShelf.TryTake(gift)),
             Is.EqualTo(((ShopItem?)null, first, false)));
@@ -61,7 +62,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     [TestCase(250, 2)]
     public void Season_coins_buy_boosters_any_number_of_times(int coins, int bundles)
     {
-        Now = Local(2023, 3, 26);
+        Open(Spring, new(2023, 3, 26));
         Wallet.Gain(Season.NewSpring.Coin, coins, "test");
         var bundle = SeasonCoinBundle.Current!;
         for (var tries = 0; tries <= bundles; tries++)
