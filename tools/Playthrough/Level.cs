@@ -50,6 +50,15 @@ internal sealed class Level(Desktop desktop, int columns, int rows, int[] goalHu
         return IsGreen(screenshot, 270, 1180) && IsGreen(screenshot, 450, 1180); // the button for the next level, if nothing darkens it
     }
 
+    /// <summary>Returns true if a popup on the map offers the next level. Closes any other popup first: in a season, its event opens by itself.</summary>
+    public static bool IsNextOffered(Desktop desktop)
+    {
+        var screenshot = desktop.TakeScreenshotAtRest(GameTest.QuietTime);
+        if (HasButton(screenshot, PlayButton)) return true;
+        if (IsCovered(screenshot)) desktop.Press("Escape");
+        return false;
+    }
+
     /// <summary>
     /// Whether a popup is open and has a large green button at the given height. Also looks for the panel beside the button, and not for a
     /// darkened sky, because rays of light cover the sky after a win.

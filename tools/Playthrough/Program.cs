@@ -33,7 +33,7 @@ test.CheckClick("a clicked fruit is selected", 360, 560);
 test.CheckClick("a second click deselects it", 360, 560);
 test.Check("level 1 can be won with clicks only", desktop => new Level(desktop, columns: 7, rows: 8, goalHues: [355, 46]).Play());
 test.CheckClick("the result leads back to the map", 360, Level.NextButton);
-test.Check("the map offers the next level", desktop => Level.HasButton(desktop.TakeScreenshot(), Level.PlayButton));
+test.Check("the map offers the next level", Level.IsNextOffered);
 test.CheckClick("the next level starts", 360, Level.PlayButton);
 test.Check("the next level starts with a tutorial", desktop => Level.IsCovered(desktop.TakeScreenshot()));
 test.Restart();
