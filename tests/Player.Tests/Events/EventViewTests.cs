@@ -32,6 +32,7 @@ public sealed class EventViewTests : NewPlayer, IEventView
     [Test]
     public void Each_waiting_reward_has_a_badge_until_it_is_taken()
     {
+        EventDays.Open(nameof(DailySpinManager), nameof(DailyRewardManager));
         PlayerInfo.Clear(25);
         foreach (var controller in EventController.ManagedEvents) controller.Initialize();
         Assert.That((Badges("events/dailyspin/rewardable"), Badges("events/DailyRewardManager/rewardable"), Badges("events")), Is.EqualTo((1, 1, 2)));
