@@ -100,20 +100,21 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     protected override void OnWillEnter(object? param)
     {
+        var lastWin = GetLastWin(param);
         _stars.Count = StarCount.CalculateTotal();
         _curtain.Active = true;
         _opensNextLevel = false;
-        _hasShownPopup = param is LevelPageParameters { HasSeenOffer: true };
+        _hasShownPopup = lastWin is { HasSeenOffer: true };
         _menu.Show(LevelPageMenu.TYPE.HOME);
-        ShowRoad(param is LevelPageParameters { PlayAnimation: true } lastWin ? lastWin.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
+        ShowRoad(lastWin is { PlayAnimation: true } ? lastWin.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
-        if (!_hasShownPopup && !OpensLand(param as LevelPageParameters)) AutomaticPopups.Queue();
+        if (!_hasShownPopup && !OpensLand(lastWin)) AutomaticPopups.Queue();
     }
 
     protected override void OnDidEnter(object? param)
     {
         World.Sounds.PlayBGM("bgm_main");
-        ShowNews(param as LevelPageParameters).Forget();
+        ShowNews(GetLastWin(param)).Forget();
     }
 
     protected override void OnWillLeave() => World.Sounds.StopBGM(fadeTime: 1);
@@ -152,6 +153,12 @@ public sealed class LevelPage : PageHandler, IBarrier
         if (!LevelSession.CanOpen(level)) Navigation.ShowDamagedLevelNotice();
         else if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } answer) GoToLevel(level, answer.ReadyBoosters);
     }
+
+    // Skips the animation of the win if another saved game was loaded while the player was still looking at the result.
+    private static LevelPageParameters? GetLastWin(object? param) =>
+        param is LevelPageParameters { PlayAnimation: true } lastWin && lastWin.PreviousLevelIndex != PlayerInfo.HighestClearedLevelIndex
+            ? lastWin with { PlayAnimation = false }
+            : param as LevelPageParameters;
 
     /// <summary>The player has reached a new land, which is shown before any popup.</summary>
     private static bool OpensLand(LevelPageParameters? lastWin) =>

@@ -278,13 +278,17 @@ public sealed class LevelPageTests
         Assert.That(PopupManager.CurrentPopup, Is.Null);
     }
 
-    [Test]
-    public void Game_loaded_during_the_win_animation_shows_its_own_next_level()
+    [TestCase(21, Description = "loaded during the animation")]
+    [TestCase(100, Description = "loaded while the result of the level was still open")]
+    public void Game_loaded_after_a_win_shows_its_own_next_level(int wonBeforeAnimation)
     {
-        using var map = new OpenMap(won: 21, new(21, GoToNextLevel: false, PlayAnimation: true));
+        using var map = new OpenMap(wonBeforeAnimation, new(21, GoToNextLevel: false, PlayAnimation: true));
         map.Step(10);
-        PlayerInfo.Clear(100);
-        Navigation.RedrawMap();
+        if (wonBeforeAnimation < 100)
+        {
+            PlayerInfo.Clear(100);
+            Navigation.RedrawMap();
+        }
         map.Step(120);
         Assert.That((map.View.GetLevelButton(101)?.Level, map.View.DirectionToNextLevel), Is.EqualTo((101, 0)));
     }
