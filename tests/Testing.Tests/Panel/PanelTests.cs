@@ -1,8 +1,10 @@
 using Coppermere.Content;
 using Coppermere.Stage;
 using Coppermere.Storage;
+using HeartSystem;
 using Tarnwick;
 using VelModule.HotKeyView;
+using VelModule.Lynxwood;
 using VovUzorudid.Diagnostics;
 
 namespace VelModule.Probeboard.Tests.Panel;
@@ -148,6 +150,22 @@ public sealed class PanelTests : IDebuggerWriter
         Assert.That(game.Until(() => game.Session.IsMissionCompleted()));
         game.Press(Key.L, Key.LeftControl); // shortcut of the cheat that loses the level, pressed while the last pieces fall
         Assert.That(game.Until(() => GameScreen.Popup is not null) && GameScreen.Popup == nameof(LevelCompletePopup), GameScreen.Popup);
+    }
+
+    [Test]
+    public void Opening_the_editor_from_a_level_costs_no_life()
+    {
+        using var game = OpenLevel();
+        var opened = 0;
+        ProbeboardManager.Instance.OpenEditor = level =>
+        {
+            opened = level;
+            PageManager.Clear(); // closes the level, as every change of the scene does
+        };
+        ProbeboardManager.Instance.OpenProbeboard();
+        game.Step(2);
+        game.Press("Level editor");
+        Assert.That((opened, HeartManager.GetHeart()), Is.EqualTo((1, 5)));
     }
 
     [Test]

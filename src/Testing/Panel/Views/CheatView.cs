@@ -51,7 +51,7 @@ public sealed class CheatView : ProbeboardView
         Write("Delete stored key", 0, _y + RowHeight + Gap, ButtonWidth);
         AddButton("Delete", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => DeleteStoredValue(key.Text));
         if (ProbeboardManager.Instance.OpenEditor is { } openEditor)
-            AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Navigation.NextLevel)));
+            AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => Open(openEditor)));
     }
 
     private static float HeightOfSwitches => (Switches.Length + PerRow - 1) / PerRow * (RowHeight + Gap);
@@ -67,6 +67,14 @@ public sealed class CheatView : ProbeboardView
     {
         ProbeboardManager.Instance.CloseProbeboard();
         then();
+    }
+
+    /// <summary>Opens the editor with the current level. Leaving that level costs the tester nothing.</summary>
+    private static void Open(Action<int> editor)
+    {
+        var level = LevelJournal.Current.Level ?? Navigation.NextLevel;
+        LevelJournal.Current.CancelLevel();
+        editor(level);
     }
 
     private static string DescribeScreen() =>
