@@ -461,18 +461,20 @@ public sealed class LevelEndTests
         }
     }
 
-    [TestCase(false)]
-    [TestCase(true, Description = "the boosters are already on the board")]
-    public void Leaving_before_the_first_move_costs_only_the_boosters_used(bool hasBoosters)
+    [TestCase(false, false)]
+    [TestCase(true, true, Description = "the boosters are already on the board")]
+    [TestCase(true, false, Description = "the boosters are free for a time")]
+    public void Leaving_before_the_first_move_costs_only_the_boosters_used(bool hasBoosters, bool arePaid)
     {
         Wallet.Gain(Items.Line, 1, "test");
+        if (!arePaid) BoosterInfo.Of(BoosterType.LINE).AddInfiniteTime(minutes: 30);
         _game.Open(1, hasBoosters ? [BoosterInfo.Of(BoosterType.LINE)] : []);
         Assert.That(_game.UntilReady());
         var hearts = HeartManager.GetHeart();
         _game.Click("Cogwheel");
         _game.Click("Quit");
         Assert.That(_game.Until(() => Navigation.IsOnMap || PlayedGame.Popup == nameof(PlayExitPopup)));
-        Assert.That((Navigation.IsOnMap, HeartManager.GetHeart(), Wallet.GetItemCount(Items.Line)), Is.EqualTo((!hasBoosters, hearts, hasBoosters ? 0 : 1)));
+        Assert.That((Navigation.IsOnMap, HeartManager.GetHeart(), Wallet.GetItemCount(Items.Line)), Is.EqualTo((!arePaid, hearts, arePaid ? 0 : 1)));
     }
 
     [TestCase(false, 5)]

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Runs everything between opening a level and the player's first move: tutorial or goals, and the boosters to start with.</summary>
 internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
 {
-    /// <summary>The player's own boosters were put on the board.</summary>
+    /// <summary>The player's own boosters were put on the board, not only boosters that are free for a time.</summary>
     public bool HasUsedBoosters { get; private set; }
 
     /// <param name="session">A session that has not been started yet.</param>
@@ -44,7 +44,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
 
     private void AddBoosters(PlayPageParam param, CustomPlayGameController session, int level)
     {
-        HasUsedBoosters = param.ReadyBoosters.Count > 0;
+        HasUsedBoosters = param.ReadyBoosters.Except(param.FreeBoosters).Any();
         if (!PlayerInfo.HasCleared(level)) ((CustomGameInitializer)session.Initializer).SetWinStreakReward(WinStreakManager.GetWinStreak());
         foreach (var booster in param.ReadyBoosters)
         {
