@@ -102,9 +102,12 @@ public sealed class LevelEpisodeView : Part
             scroll.Ended,
             GetLevelButton(won + 1)?.AnimateUnlock() ?? Task.CompletedTask,
             _character.MoveCharacterToLevel(PlaceOfCharacter(won + 1), MoveSeconds));
-        if (!isNewLand) return;
-        EpisodeOf(won)?.CelebrateNext();
-        await Wait.Seconds(CelebrationSeconds);
+        if (won != _cleared) SetupCurrentLevelImmediately(_cleared); // the animation has left the next level of the loaded game
+        else if (isNewLand)
+        {
+            EpisodeOf(won)?.CelebrateNext();
+            await Wait.Seconds(CelebrationSeconds);
+        }
     }
 
     /// <summary>Scrolls to a level. From far away, jumps close to it first.</summary>

@@ -278,18 +278,19 @@ public sealed class LevelPageTests
         Assert.That(PopupManager.CurrentPopup, Is.Null);
     }
 
-    [TestCase(21, Description = "loaded during the animation")]
-    [TestCase(100, Description = "loaded while the result of the level was still open")]
-    public void Game_loaded_after_a_win_shows_its_own_next_level(int wonBeforeAnimation)
+    [TestCase(21, 10, Description = "loaded while the new stars appear")]
+    [TestCase(21, 80, Description = "loaded while the map moves to the next level")]
+    [TestCase(100, 0, Description = "loaded while the result of the level was still open")]
+    public void Game_loaded_after_a_win_shows_its_own_next_level(int wonOnReturn, int frames)
     {
-        using var map = new OpenMap(wonBeforeAnimation, new(21, GoToNextLevel: false, PlayAnimation: true));
-        map.Step(10);
-        if (wonBeforeAnimation < 100)
+        using var map = new OpenMap(wonOnReturn, new(21, GoToNextLevel: false, PlayAnimation: true));
+        map.Step(frames);
+        if (wonOnReturn < 100)
         {
             PlayerInfo.Clear(100);
             Navigation.RedrawMap();
         }
-        map.Step(120);
+        map.Step(2 * Clock.Rate);
         Assert.That((map.View.GetLevelButton(101)?.Level, map.View.DirectionToNextLevel), Is.EqualTo((101, 0)));
     }
 
