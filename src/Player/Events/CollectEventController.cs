@@ -140,8 +140,11 @@ public abstract class CollectEventController : EventController
     protected (DateTime Day, int Progress, int IsReceived) Save() => (LastResetDate, Progress, DidReceivedCurrentReward ? 1 : 0);
 
     /// <summary>Restores the values of a saved game. If the round has ended, only a waiting reward remains.</summary>
-    protected void Restore(DateTime day, int progress, int isReceived) =>
+    protected void Restore(DateTime day, int progress, int isReceived)
+    {
         (LastResetDate, Progress, DidReceivedCurrentReward) = (day.Date, progress, isReceived != 0);
+        SetSeen(); // discards the unseen progress, because it was made in the replaced game
+    }
 
     /// <summary>Returns the first day after a round that starts on the given day.</summary>
     protected virtual DateTime EndOf(DateTime start) => start == default ? default : start.AddDays(1);

@@ -67,6 +67,21 @@ public sealed class SideButtonsTests
         IEnumerable<string> Texts() => map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
     }
 
+    [Test]
+    public void Event_button_ignores_items_that_were_collected_in_a_replaced_game()
+    {
+        using var map = new OpenMap(won: 45);
+        var (quest, game) = (DailyQuestManager.Instance, new UGD());
+        quest.OnGameStart();
+        quest.SaveData(game);
+        quest.AddProgressInLevel(1);
+        quest.BookProgress();
+        quest.LoadData(game);
+        map.Step(60);
+        var texts = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
+        Assert.That(texts, Does.Contain($"0/{quest.GoalCount}"));
+    }
+
     private static IEnumerable<string> Buttons(OpenMap map) =>
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<CustomButton>().Select(button => button.Thing.Parent!.Name);
 }
