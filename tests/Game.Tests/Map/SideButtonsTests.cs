@@ -82,6 +82,21 @@ public sealed class SideButtonsTests
         Assert.That(texts, Does.Contain($"0/{quest.GoalCount}"));
     }
 
+    [Test]
+    public void Flying_items_disappear_when_the_map_is_redrawn()
+    {
+        using var map = new OpenMap(won: 45);
+        var quest = DailyQuestManager.Instance;
+        quest.OnGameStart();
+        quest.AddProgressInLevel(1);
+        quest.BookProgress();
+        map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Gain();
+        map.Step(Clock.Rate / 2);
+        Navigation.RedrawMap();
+        map.Step(3 * Clock.Rate);
+        Assert.That(map.World.Scenes.Active.Root.FindAllBelow<SideButtonView>().Select(button => button.Thing.Child("Gain")), Is.All.Null);
+    }
+
     private static IEnumerable<string> Buttons(OpenMap map) =>
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<CustomButton>().Select(button => button.Thing.Parent!.Name);
 }

@@ -57,12 +57,18 @@ internal sealed class SideButtonView : Part
             new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{controller.NewProgress}", 40, GameText.OnBoard)),
         };
         Add(gain);
-        await gain.CustomEnlarge(0.4f);
-        if (!IsLive) return;
-        await Wait.Seconds(0.3f, WhileLive);
-        _ = gain.ScaleTo(0.6f, 0.5f);
-        await gain.JumpTo(new(0, 12), 100, 0.5f);
-        gain.Destroy();
+        try
+        {
+            await gain.CustomEnlarge(0.4f);
+            if (!IsLive) return;
+            await Wait.Seconds(0.3f, WhileLive);
+            _ = gain.ScaleTo(0.6f, 0.5f);
+            await gain.JumpTo(new(0, 12), 100, 0.5f);
+        }
+        finally
+        {
+            gain.Destroy(); // even if the map is redrawn before the items have arrived
+        }
         controller.SetSeen();
         Landing.Show(_picture.Thing);
         Refresh(hasRoom: true);
