@@ -97,6 +97,21 @@ public sealed class SideButtonsTests
         Assert.That(map.World.Scenes.Active.Root.FindAllBelow<SideButtonView>().Select(button => button.Thing.Child("Gain")), Is.All.Null);
     }
 
+    [Test]
+    public void Event_button_that_had_no_room_appears_with_the_whole_count()
+    {
+        using var map = new OpenMap(won: 45);
+        var quest = DailyQuestManager.Instance;
+        quest.OnGameStart();
+        quest.AddProgressInLevel(1);
+        quest.BookProgress();
+        var button = map.World.Scenes.Active.Root.FindAllBelow<SideButtonView>().Single(view => view.Thing.Name == GameEvents.DailyQuest.Name);
+        button.Refresh(hasRoom: false);
+        button.Gain(fromRight: false).Forget();
+        button.Refresh(hasRoom: true);
+        Assert.That(button.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain($"1/{quest.GoalCount}"));
+    }
+
     private static IEnumerable<string> Buttons(OpenMap map) =>
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<CustomButton>().Select(button => button.Thing.Parent!.Name);
 }

@@ -50,7 +50,12 @@ internal sealed class SideButtonView : Part
     /// <summary>Lets newly collected items hop into the gauge.</summary>
     public async Task Gain(bool fromRight)
     {
-        if (!Thing.Active || _button.CollectController() is not { NewProgress: > 0 } controller) return;
+        if (_button.CollectController() is not { NewProgress: > 0 } controller) return;
+        if (!Thing.Active)
+        {
+            controller.SetSeen(); // no items fly to a button that has no room, so it shows the whole count as soon as it appears
+            return;
+        }
         var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12),
             new Image(_button.Icon()) { TakesTouches = false, Shape = ImageShape.Fitted })
         {
