@@ -25,6 +25,7 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
             case TreasureHuntState.REQUIRE_CHEST_KEY:
                 if (news.Previous == TreasureHuntState.REQUIRE_CHEST)
                     await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
+                if (TreasureHuntManager.State != news.Current) return; // another saved game was loaded during the animation
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
                 await WaitForPopups();
                 await TreasureHuntPopup.Kind.Show();

@@ -50,6 +50,20 @@ public sealed class TreasureTrailTests
     }
 
     [Test]
+    public void Game_loaded_while_the_chest_flies_ends_the_news()
+    {
+        using var map = new OpenMap(won: 43);
+        EventDays.Open(nameof(TreasureHuntManager));
+        BeforeClearFailCount.Set(44, 5);
+        for (var level = 44; level <= 45; level++) LevelJournal.Current.Win(level);
+        PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(45, GoToNextLevel: false, PlayAnimation: true));
+        Assert.That(map.Until(() => map.PlayedSounds.Contains("treasure_move")));
+        TreasureHuntManager.Instance.LoadData(new() { once = [], times = [], texts = [] });
+        map.Step(3 * Clock.Rate);
+        Assert.That(GameScreen.Popup, Is.Null);
+    }
+
+    [Test]
     public void Expired_key_disappears_after_open_popups_are_closed()
     {
         using var map = new OpenMap(won: 43);
