@@ -192,6 +192,7 @@ public sealed class LevelEndTests
         _game.Step(Clock.Rate); // waits until the button has grown to full size
         var next = FindNext()!.Thing.FindAbove<Button>()!.Thing;
         var edges = new[] { -0.5f, 0, 0.5f }.Select(offset => next.PointToWorld(next.Box!.Size * offset * new Vector2(0, 0.95f))).ToList();
+        PiggyBankManager.SetCoins(300);
         PiggyBankPopup.Kind.Show(300).Forget();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PiggyBankPopup) && !PopupManager.IsChanging));
         edges.ForEach(_game.Click);

@@ -139,6 +139,22 @@ public sealed class PaymentTests
         Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays open after canceling");
     }
 
+    [Test]
+    public void Open_popup_sells_nothing_that_is_worthless_in_a_game_loaded_meanwhile([Values] bool isPass)
+    {
+        using var game = new GameScreen();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        PiggyBankManager.SetCoins(300);
+        (isPass ? PremiumPassBuyPopup.Kind.Show() : PiggyBankPopup.Kind.Show(300)).Forget();
+        game.Until(() => !PopupManager.IsChanging);
+        var loaded = new UGD { ip = 1 }; // the bank is empty, and the pass is unlocked
+        PiggyBankManager.Instance.LoadData(loaded);
+        PremiumPassManager.Instance.LoadData(loaded);
+        Pay(game, (isPass ? TallymanConfig.GoldenPass : TallymanConfig.PiggyBank).GetPriceString());
+        Assert.That(GameScreen.Popup, Is.Not.EqualTo(nameof(PurchasePopup)));
+    }
+
     [TestCase("PaymentDeclined", "BuyFailPopup")]
     [TestCase("NetworkNotReachable", "NoConnectionPopup")]
     [TestCase("ExistingPurchasePending", "BuyLaterPopup", Description = "the payment may still succeed")]

@@ -65,7 +65,8 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
 
     private async Task Buy(ShopItem item)
     {
-        if (await Checkout.Pay(item)) Celebrate();
+        // The pass may already be unlocked, if another saved game was loaded while the popup was open.
+        if (PremiumPassManager.IsPremium || await Checkout.Pay(item)) Celebrate();
     }
 
     private void Celebrate()

@@ -103,6 +103,11 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private async Task Buy(ShopItem item)
     {
         var coins = PiggyBankManager.GetCoins();
+        if (!PiggyBankManager.CanBuy) // another saved game, whose bank holds fewer coins, was loaded while the popup was open
+        {
+            Show(coins);
+            return;
+        }
         if (!await Checkout.Pay(item)) return;
         await ShowBought(coins);
         Close();
