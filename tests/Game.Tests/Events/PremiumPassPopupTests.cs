@@ -62,6 +62,18 @@ public sealed class PremiumPassPopupTests
         Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && !PopupManager.IsChanging));
     }
 
+    [Test]
+    public void Prize_of_a_game_that_was_replaced_meanwhile_is_not_given()
+    {
+        PremiumPassManager.Restore(0, level: 6, [], [], isPremium: false);
+        ShowPass();
+        var tray = PopupManager.CurrentPopup!.Thing.FindAllBelow<PremiumPassButton>().First(tray => tray.CanClaim);
+        PremiumPassManager.Instance.LoadData(new()); // the loaded game has no stars yet
+        _game.Click(tray.Thing);
+        _game.Step(90);
+        Assert.That((GameScreen.Popup, Labels("0/12").Count), Is.EqualTo((nameof(PremiumPassPopup), 1)), "no praise for a completed pass");
+    }
+
     private void ShowPass()
     {
         PremiumPassPopup.Kind.Show().Forget();

@@ -97,6 +97,11 @@ public sealed class PremiumPassPopup : BasePopupHandler
     {
         Vector2[] places = [.. button.Prizes.Select(prize => prize.WorldPosition)];
         var rewards = button.Claim();
+        if (rewards.Count == 0) // another saved game was loaded while the popup was open, and this prize isn't available in it
+        {
+            UpdatePopup();
+            return;
+        }
         button.UpdateButtonState();
         UpdateFirstButton();
         if (PremiumPassManager.CurrentPassLevel > 0)
