@@ -53,6 +53,11 @@ public sealed class RewardVideoPopup : BasePopupHandler
     private async Task OnClickVideo()
     {
         IReadOnlyList<RewardInfo> rewards;
+        if (!RewardVideo.IsAvailable) // the player has watched today's videos on another device, and that game was loaded while the popup was open
+        {
+            await Show(animates: false);
+            return;
+        }
         using (new ScreenMultiLock())
         {
             if (!RewardVideoAds.IsAvailableRewardVideoAd)

@@ -171,6 +171,17 @@ public sealed class GiftTests
         void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
     }
 
+    [Test]
+    public void Videos_watched_on_another_computer_are_not_shown_again()
+    {
+        var ads = new ManualAds();
+        RewardVideoAds.Source = ads;
+        Show(RewardVideoPopup.Kind.Show());
+        RewardVideo.LoadData(new() { lst = DateTimeWrapper.Now, fc = 3 }); // the other computer's game is loaded while the popup is open
+        _game.Press("<sprite=0> Watch film 1");
+        Assert.That(ads.Shown, Is.Zero, "this video would have no reward");
+    }
+
     [TestCase(false, 1, "liner", 2, Description = "the videos of the new day")]
     [TestCase(true, 2, "bomb", 1)]
     public void Video_gives_the_promised_reward_after_midnight(bool isRunning, int video, string item, int count)
