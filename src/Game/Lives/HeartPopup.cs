@@ -124,6 +124,7 @@ public sealed class HeartPopup : BasePopupHandler
         if (HeartManager.IsFull) // the lives have filled up during the ad
         {
             MailBox.AddSavedHeart(1);
+            Wallet.Save(); // also uploads the change
             MessageBoxAnim.Show("This life waits in your mail.");
         }
         else

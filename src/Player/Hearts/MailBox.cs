@@ -25,6 +25,7 @@ public static class MailBox
         if (SavedHeartCount == 0 || HeartManager.IsFull) return false;
         SavedHeartCount--;
         Wallet.Gain(Items.Heart, 1, "Inbox");
+        Wallet.Save(); // also uploads the change, so that the player's other computers don't offer this life again
         return true;
     }
 }

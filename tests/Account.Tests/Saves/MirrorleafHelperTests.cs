@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using HeartSystem;
 using Tarnwick;
 using VelModule.Network;
 using VovUzorudid.Mirrorleaf;
@@ -69,6 +70,19 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Assert.That((Gift.Free.IsDue(), Gift.WelcomeBack.IsDue(), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((false, false, true)));
         Assert.That(FreeUnlockBoosters.Find(BoosterInfo.Of(BoosterType.HAMMER).MinLevelIndex), Is.Null);
         Assert.That((EpisodeClearManager.IsRewardAvailable(20), Continues.DidUsedFreeContinue), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void Life_taken_out_of_the_mail_is_gone_on_another_computer()
+    {
+        StartOn(new());
+        MailBox.AddSavedHeart(2);
+        Win(1);
+        HeartManager.UseHeart(1, "test");
+        Assert.That(MailBox.UseSavedHeart());
+        Wait(seconds: 1);
+        StartOn(new());
+        Assert.That(MailBox.SavedHeartCount, Is.EqualTo(1));
     }
 
     [TestCase(ResolveDataConflictResult.SelectClient, 1, 3, 1)]
