@@ -68,7 +68,7 @@ public sealed class RewardVideoPopup : BasePopupHandler
             var index = RewardVideo.TodayWatchCount;
             if (!await RewardVideoAds.ShowVideoAd("StoreCoinButton")) return;
             rewards = RewardVideo.Receive(index);
-            await Show(animates: true);
+            using (RewardsOnTheWay.Current.HoldBack(rewards)) await Show(animates: true);
         }
         await RewardPopup.Kind.Show(new(rewards, "Your reward!"));
         if (!RewardVideo.IsAvailable) Close();

@@ -134,7 +134,7 @@ public static class Notices
         HasOneAnswer = true,
         Answered = _ =>
         {
-            if (gift.Receive()) RewardPopup.Kind.Queue(new(gift.Rewards, "Your reward!")).Forget();
+            if (gift.Receive()) RewardPopup.Kind.Show(new(gift.Rewards, "Your reward!")).Forget();
         },
     };
 }

@@ -1,3 +1,6 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
 namespace Custom.Tests.Rewards;
 
 public sealed class RewardTests
@@ -25,5 +28,43 @@ public sealed class RewardTests
         Assert.That((shown[^1], Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo(("100", 100, 2)));
 
         string Shown() => bar.Thing.Child("Text")!.Find<Label>()!.Text;
+    }
+
+    [TestCase("gift", "Claim")]
+    [TestCase("video", "<sprite=0> Watch film 1")]
+    [TestCase("piggy bank", "$2.99", "Buy")]
+    [SetCulture("en-US")]
+    public void Coins_on_the_map_never_count_back_while_new_ones_arrive(string source, params string[] buttons)
+    {
+        using var map = new OpenMap(won: 6);
+        RewardVideoAds.Source = new WatchedVideos();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        PiggyBankManager.SetCoins(300);
+        map.World.GetSingleton<DeviceClock>().TimeDiff += 5 * 24 * 60 * 60; // long enough for the gift
+        map.Step();
+        Show().Forget();
+        foreach (var button in buttons)
+        {
+            Assert.That(map.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+            map.Press(button);
+        }
+
+        var bar = map.World.Scenes.Active.Root.FindBelow<CoinStatusBarHandler>()!;
+        List<int> shown = [];
+        for (var frame = 0; frame < 900; frame++)
+        {
+            if (frame % 60 == 0 && GameScreen.Popup == nameof(RewardPopup)) map.Click(Vector2.Zero);
+            map.Step();
+            shown.Add(int.Parse(bar.Thing.Child("Text")!.Find<Label>()!.Text));
+        }
+        Assert.That(shown, Is.Ordered);
+        Assert.That(shown[^1], Is.EqualTo(Wallet.GetItemCount("coin")));
+
+        Task Show() => source switch
+        {
+            "gift" => Notices.WelcomeBack.Show(),
+            "video" => RewardVideoPopup.Kind.Show(),
+            _ => PiggyBankPopup.Kind.Show(300),
+        };
     }
 }

@@ -120,9 +120,11 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         _bought.Active = true;
         _ = _veil.FadeTo(1, 0.5f);
         World.Sounds.Play("gauge_up");
-        await Thing.Run(0, coins, CountSeconds, count => _boughtCoins.Text = $"<sprite=0> {(int)MathF.Round(count):N0}").With(Ease.OutQuad);
+        RewardInfo[] bought = [RewardInfo.Coin(coins)];
+        using (RewardsOnTheWay.Current.HoldBack(bought))
+            await Thing.Run(0, coins, CountSeconds, count => _boughtCoins.Text = $"<sprite=0> {(int)MathF.Round(count):N0}").With(Ease.OutQuad);
         Show(PiggyBankManager.GetCoins()); // shows the new piggy bank, which is empty
-        await CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [_boughtCoins.Thing.WorldPosition]);
+        await CurrencyOverlay.Instance.Gain(bought, [_boughtCoins.Thing.WorldPosition]);
         await _veil.FadeTo(0, 0.5f);
     }
 }
