@@ -28,7 +28,7 @@ public class CurrencyBar : Part
 
     public Thing Icon { get; }
 
-    /// <summary>Amount to show. After the first one, the displayed number counts up or down to each new amount.</summary>
+    /// <summary>Amount to show. The first one after the bar has appeared is shown at once. Then the number counts up or down to each new amount.</summary>
     public int Count
     {
         set
@@ -46,6 +46,8 @@ public class CurrencyBar : Part
     {
         set => _text.Text = value;
     }
+
+    protected override void OnEnabled() => _count = null;
 
     protected void ShowPicture(string name) => _picture.Picture = World.Pictures[name];
 

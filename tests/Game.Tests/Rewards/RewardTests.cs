@@ -30,6 +30,24 @@ public sealed class RewardTests
         string Shown() => bar.Thing.Child("Text")!.Find<Label>()!.Text;
     }
 
+    [Test]
+    public void Bar_that_appears_again_starts_with_the_coins_that_the_player_has_now()
+    {
+        using var game = new GameScreen();
+        Gain(100);
+        game.Step(300); // the coins have arrived, and the bar is hidden again
+        Wallet.Use("coin", 90, "test");
+        Gain(5);
+        game.Step(2);
+        Assert.That(CurrencyOverlay.Instance.Thing.FindBelow<CoinStatusBarHandler>()!.Thing.Child("Text")!.Find<Label>()!.Text, Is.EqualTo("10"));
+
+        static void Gain(int coins)
+        {
+            Wallet.Gain("coin", coins, "test");
+            CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [Vector2.Zero]).Forget();
+        }
+    }
+
     [TestCase("gift", "Claim")]
     [TestCase("video", "<sprite=0> Watch film 1")]
     [TestCase("piggy bank", "$2.99", "Buy")]
