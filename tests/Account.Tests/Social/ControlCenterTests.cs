@@ -101,6 +101,17 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
+    public void Gift_received_on_another_computer_meanwhile_is_not_announced()
+    {
+        Msg? waiting = null;
+        ControlCenter.OnMessageArrived = message => waiting = message;
+        Send(new Msg("7", "Hello", "For you!", item: "coin", amount: "50"));
+        KeyedValues.LoadData(new() { once = new() { ["ControlCenter_7"] = 1 } }); // the other computer's game, loaded before the map opens
+        ControlCenter.ShowAlert(waiting!).Forget();
+        Assert.That(_read, Is.Empty, "the player would get nothing");
+    }
+
+    [Test]
     public void Invalid_messages_do_not_hide_valid_ones()
     {
         var path = Directory.CreateTempSubdirectory().FullName;

@@ -95,7 +95,8 @@ public static class ControlCenter
     /// <summary>Shows a message. The player receives its gift only after having seen it.</summary>
     public static async Task ShowAlert(Msg message)
     {
-        var gift = message.ReadGift() is { } found && await IsRead(message, found) ? found : null;
+        // The player may have read the message on another device, whose game was loaded while the message was waiting here.
+        var gift = !message.IsUsed && message.ReadGift() is { } found && await IsRead(message, found) ? found : null;
         Current.Pending.Remove(message);
         var waiting = Waiting.ToList();
         if (waiting.Remove(message)) Waiting = [.. waiting];
