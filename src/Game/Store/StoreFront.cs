@@ -109,6 +109,12 @@ public sealed class StoreFront : Part
 
     private async Task BuyAndThank(StoreItem card)
     {
+        // The pass may already be unlocked, if another saved game was loaded while the shop was open.
+        if (card.Item.Id == PremiumPassManager.BundleItemId && PremiumPassManager.IsPremium)
+        {
+            RefreshStore();
+            return;
+        }
         if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         Notices.BuySuccess.Show().Forget();
         if (IsLive) RefreshStore(); // refreshed here, because Tallyman.Delivered is raised only for purchases with money, not with season coins

@@ -140,18 +140,26 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void Open_popup_sells_nothing_that_is_worthless_in_a_game_loaded_meanwhile([Values] bool isPass)
+    public void Open_popup_sells_nothing_that_is_worthless_in_a_game_loaded_meanwhile(
+        [Values(nameof(PiggyBankPopup), nameof(PremiumPassBuyPopup), nameof(StorePopup))] string popup)
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        EventDays.GoTo(DayOfWeek.Monday); // at the weekend, a bundle costs as much as the pass
+        PlayerInfo.Clear(100);
         PiggyBankManager.SetCoins(300);
-        (isPass ? PremiumPassBuyPopup.Kind.Show() : PiggyBankPopup.Kind.Show(300)).Forget();
+        (popup switch
+        {
+            nameof(PiggyBankPopup) => PiggyBankPopup.Kind.Show(300),
+            nameof(PremiumPassBuyPopup) => PremiumPassBuyPopup.Kind.Show(),
+            _ => StorePopup.Kind.Show(),
+        }).Forget();
         game.Until(() => !PopupManager.IsChanging);
         var loaded = new UGD { ip = 1 }; // the bank is empty, and the pass is unlocked
         PiggyBankManager.Instance.LoadData(loaded);
         PremiumPassManager.Instance.LoadData(loaded);
-        Pay(game, (isPass ? TallymanConfig.GoldenPass : TallymanConfig.PiggyBank).GetPriceString());
+        Pay(game, (popup == nameof(PiggyBankPopup) ? TallymanConfig.PiggyBank : TallymanConfig.GoldenPass).GetPriceString());
         Assert.That(GameScreen.Popup, Is.Not.EqualTo(nameof(PurchasePopup)));
     }
 
