@@ -42,7 +42,7 @@ public static class MakersMail
 
     private static async Task ShowGifts()
     {
-        if (await FrostbellHelper.ShowDefaultReceiveItemsPopup() == DefaultReceiveItemsResult.ReceiveItemFail) await Notices.NoConnection.Show();
+        if (await FrostbellHelper.ShowDefaultReceiveItemsPopup() == DefaultReceiveItemsResult.ReceiveItemFail) await OnMap(Notices.NoConnection.Show);
     }
 
     private static async Task OnMap(Func<Task> show)

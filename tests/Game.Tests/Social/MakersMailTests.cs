@@ -59,18 +59,27 @@ public sealed class MakersMailTests
         MakersMail.OfferGifts().Forget();
         MakersMail.OfferGifts().Forget();
         UntilPopup(nameof(PresentPopup));
-        if (!isAnswered) LocalServers.Add("gifts", (_, _) => LocalServers.Text(""));
+        var answer = new TaskCompletionSource<HttpResponseMessage>();
+        if (!isAnswered) LocalServers.Add("gifts", (_, _) => answer.Task);
         map.Press("Receive");
+        map.Step(60);
+        HeartPopup.Kind.Show().Forget();
+        UntilPopup(nameof(HeartPopup));
+        answer.SetResult(new() { Content = new StringContent("") });
+        Assert.That(SpinWait.SpinUntil(() => !IsOpen(nameof(HeartPopup)), millisecondsTimeout: 300), Is.False, "the result must wait");
+        PopupManager.Close();
         UntilPopup(popup);
         PopupManager.Close();
         map.Step(60);
         Assert.That(GameScreen.Popup, Is.Null);
 
-        void UntilPopup(string name) => Assert.That(SpinWait.SpinUntil(() =>
+        void UntilPopup(string name) => Assert.That(SpinWait.SpinUntil(() => IsOpen(name), millisecondsTimeout: 10_000));
+
+        bool IsOpen(string name)
         {
             map.Step();
             return GameScreen.Popup == name && !PopupManager.IsChanging;
-        }, millisecondsTimeout: 10_000));
+        }
     }
 
     [Test]
