@@ -13,9 +13,15 @@ public static class Tomorrow
         LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.Tomorrow);
     }
 
-    private sealed class TomorrowTimerListener : ITimerEndListener
+    private sealed class TomorrowTimerListener : ITimerEndListener, ITimerRunningListener
     {
         public bool IsEventInvoked { get; set; }
+
+        // Midnight is at another time after a wrong clock was corrected.
+        public void OnTimerRunning(string timerKey, Utility.Timer timer)
+        {
+            if (timer.DestTimeUtc != DateTimeWrapper.Tomorrow.ToUniversalTime()) LocalTimerManager.SetTimer(timerKey, DateTimeWrapper.Tomorrow);
+        }
 
         public void OnTimerEnd(string timerKey, Utility.Timer timer) => LocalTimerManager.SetTimer(timerKey, DateTimeWrapper.Tomorrow);
     }

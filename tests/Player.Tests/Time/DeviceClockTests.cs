@@ -1,3 +1,4 @@
+using Utility;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player.Tests;
@@ -75,6 +76,18 @@ public sealed class DeviceClockTests : NewPlayer
             Pass(minutes);
             Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
         }
+    }
+
+    [Test]
+    public void Countdown_to_midnight_is_correct_after_a_clock_correction()
+    {
+        Loop.GetSingleton<DeviceClock>().IsCertain = () => true;
+        Pass(13 * Hour); // until one o'clock on the next day
+        Tomorrow.Start();
+        _ = LocalTimerManager.Initialize();
+        Pass(-2 * Hour);
+        Loop.Step(1);
+        Assert.That(LocalTimerManager.GetTimer(Tomorrow.TimerKey)!.Span.TotalHours, Is.EqualTo(1));
     }
 
     [Test]
