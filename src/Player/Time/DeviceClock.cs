@@ -26,11 +26,15 @@ public sealed class DeviceClock
     private DateTime _device = Read(DeviceKey); // device time at the last reading
     private DateTime _behind = Read(BehindKey); // device time at which the device's clock fell behind the game's
 
-    public DeviceClock() => GameLoop.Current.App.Paused += () =>
+    public DeviceClock()
     {
-        Remember();
-        Preferences.Current.Save();
-    };
+        GameLoop.Current.App.Paused += () =>
+        {
+            Remember();
+            Preferences.Current.Save();
+        };
+        GameLoop.Current.App.Resumed += TimeZoneInfo.ClearCachedData; // the computer may have traveled to another time zone while it was asleep
+    }
 
     /// <summary>Offset in seconds that testers add to the game's time.</summary>
     public long TimeDiff

@@ -17,7 +17,7 @@ public static class Tomorrow
     {
         public bool IsEventInvoked { get; set; }
 
-        // Midnight is at another time after a wrong clock was corrected.
+        // Midnight moves when a wrong clock is corrected, or when the time zone changes.
         public void OnTimerRunning(string timerKey, Utility.Timer timer)
         {
             if (timer.DestTimeUtc != DateTimeWrapper.Tomorrow.ToUniversalTime()) LocalTimerManager.SetTimer(timerKey, DateTimeWrapper.Tomorrow);

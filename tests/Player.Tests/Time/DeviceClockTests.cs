@@ -90,6 +90,23 @@ public sealed class DeviceClockTests : NewPlayer
         Assert.That(LocalTimerManager.GetTimer(Tomorrow.TimerKey)!.Span.TotalHours, Is.EqualTo(1));
     }
 
+    [Test, Platform(Exclude = "Win", Reason = "The time zone can't be changed there.")]
+    public void New_time_zone_applies_when_the_game_is_resumed()
+    {
+        try
+        {
+            Assert.That(DateTimeWrapper.Now.Hour, Is.EqualTo(12));
+            Loop.App.Pause();
+            Environment.SetEnvironmentVariable("TZ", "Asia/Tokyo");
+            Loop.App.Resume();
+            Assert.That(DateTimeWrapper.Now.Hour, Is.EqualTo(21));
+        }
+        finally
+        {
+            TestTimeZone.Set();
+        }
+    }
+
     [Test]
     public void Pause_between_offers_does_not_depend_on_the_time_zone()
     {
