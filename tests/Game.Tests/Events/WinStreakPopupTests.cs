@@ -1,3 +1,5 @@
+using Utility;
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Events;
@@ -17,5 +19,25 @@ public sealed class WinStreakPopupTests
         Assert.That(game.Until(() => GameScreen.Popup is null));
         game.Step(2 * Clock.Rate); // the test fails if an error is logged meanwhile
         Assert.That(WinStreakManager.LastWinStreak, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Crown_on_the_map_disappears_when_the_weekend_ends()
+    {
+        using var map = new OpenMap(won: 35);
+        EventDays.Open(nameof(WinStreakManager));
+        EventDays.GoTo(DayOfWeek.Sunday);
+        Tomorrow.Start();
+        WinStreakManager.Instance.Initialize();
+        LocalTimerManager.Initialize().Forget();
+        WinStreakManager.SetWinStreak(2);
+        Navigation.RedrawMap();
+        map.Step(Clock.Rate);
+        Assert.That(ShowsCrown(), Is.True);
+        EventDays.PassMidnight();
+        map.Step(Clock.Rate);
+        Assert.That(ShowsCrown(), Is.False);
+
+        bool ShowsCrown() => map.View.Thing.FindBelow<StreakCrown>()!.Thing.Find<Image>()!.Picture is not null;
     }
 }
