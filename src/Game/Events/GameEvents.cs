@@ -36,7 +36,7 @@ public static class GameEvents
             && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
         Side = ButtonSide.Left,
         HasButton = () => WinStreakManager.CanShowEvent,
-        Caption = () => Write(WinStreakManager.GetEventEndDate() - DateTimeWrapper.Now),
+        Caption = () => Write(TimeHelper.GetSpanUntil(WinStreakManager.GetEventEndDate())),
         Field = "event_field_red",
         ClosedReason = () => WinStreakManager.CanShowEvent ? null : "Starts on Friday evening",
         Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),

@@ -15,7 +15,10 @@ public static class TimeHelper
     public static DateTime GetCurrentWeekDateTime(DayOfWeek day, int hours, int minutes, int seconds) =>
         DateTimeWrapper.Today.StartOfWeek(DayOfWeek.Monday).AddDays(DayOfWeekIndex(day)) + new TimeSpan(hours, minutes, seconds);
 
-    public static TimeSpan GetSpanUntilTomorrow() => DateTimeWrapper.Tomorrow.ToUniversalTime() - DateTimeWrapper.NowUtc;
+    public static TimeSpan GetSpanUntilTomorrow() => GetSpanUntil(DateTimeWrapper.Tomorrow);
+
+    /// <summary>Returns the time until a local time. Correct even if summer time begins or ends before it.</summary>
+    public static TimeSpan GetSpanUntil(DateTime time) => time.ToUniversalTime() - DateTimeWrapper.NowUtc;
 
     /// <summary>Returns the format for the remaining time of an event.</summary>
     public static string GetEventTimerFormat(TimeSpan span) => span.Days < 1 ? "hh':'mm':'ss" : "%d' days'";

@@ -51,6 +51,26 @@ public sealed class SideButtonsTests
         }
     }
 
+    [Test, Platform(Exclude = "Win", Reason = "The time zone can't be changed there.")]
+    public void Season_button_shows_the_time_left_on_a_day_with_23_hours()
+    {
+        TestTimeZone.Set("Europe/Berlin");
+        try
+        {
+            using var map = new OpenMap(won: 5);
+            EventDays.Plan("NewSpringQuestManager 0 on 2030-03-04 2030-04-01");
+            var start = new DateTime(2030, 3, 31, 0, 0, 30, DateTimeKind.Utc); // an hour before summer time begins
+            GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)(start - DateTimeWrapper.NowUtc).TotalSeconds;
+            map.Step(60);
+            var button = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == "Season");
+            Assert.That(button.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.One.StartsWith("21:59"));
+        }
+        finally
+        {
+            TestTimeZone.Set();
+        }
+    }
+
     [Test]
     public void Event_button_counts_collected_items_when_they_arrive()
     {
