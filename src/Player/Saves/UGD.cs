@@ -104,13 +104,14 @@ public sealed class UGD() : DataObjectBase(Kind)
         times = times?.ToDictionary(timer => timer.Key, timer => correction.Move(timer.Value));
         texts = texts?.ToDictionary(text => text.Key, text => PreferencesHelper.Move(text.Value, correction));
         lst = correction.Move(then).ToLocalTime();
-        cdqd = LimitToToday(cdqd);
-        ccdd = LimitToToday(ccdd);
-        ldrg = LimitToToday(ldrg);
-        ldsdc = LimitToToday(ldsdc);
-        lgtpd = LimitToToday(lgtpd);
+        var firstWrongDay = DateTimeWrapper.Today.AddDays(then > now ? 1 : 2); // if the clock was right, tomorrow may have begun in the device's time zone
+        cdqd = Limit(cdqd);
+        ccdd = Limit(ccdd);
+        ldrg = Limit(ldrg);
+        ldsdc = Limit(ldsdc);
+        lgtpd = Limit(lgtpd);
 
-        static DateTime LimitToToday(DateTime day) => day < DateTimeWrapper.Tomorrow ? day : DateTimeWrapper.Today;
+        DateTime Limit(DateTime day) => day < firstWrongDay ? day : DateTimeWrapper.Today;
     }
 
     public static UGD Read(string json) =>

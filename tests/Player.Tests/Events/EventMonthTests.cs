@@ -81,6 +81,29 @@ public sealed class EventMonthTests : NewPlayer
         Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(progress));
     }
 
+    [Test, Platform(Exclude = "Win", Reason = "The time zone can't be changed there.")]
+    public void Rewards_are_neither_lost_nor_repeated_on_a_device_in_another_time_zone()
+    {
+        GoTo(DayOfWeek.Monday);
+        Pass(minutes: 4 * 60);
+        TestTimeZone.Set("Asia/Tokyo"); // in this time zone, it is already Tuesday
+        var (quest, game) = (DailyQuestManager.Instance, new UGD { lst = DateTimeWrapper.Now });
+        Collect(quest);
+        DailyRewardManager.ReceiveTodayReward();
+        quest.SaveData(game);
+        DailyRewardManager.Instance.SaveData(game);
+        var upload = game.ToJsonStr();
+
+        TestTimeZone.Set();
+        game = UGD.Read(upload);
+        game.CorrectDates();
+        quest.LoadData(game);
+        DailyRewardManager.Instance.LoadData(game);
+        Assert.That(quest.HasReward);
+        TestTimeZone.Set("Asia/Tokyo");
+        Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Empty);
+    }
+
     [TestCase(0, 200, 2)]
     [TestCase(-1, 0, 0, Description = "yesterday's")]
     public void Season_tasks_from_another_device_only_count_on_their_day(int day, int progress, int count)
