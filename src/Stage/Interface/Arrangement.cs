@@ -67,6 +67,12 @@ public abstract class Arrangement(int perLine, float gap) : Trait
         World.Layout.Add(this);
     }
 
+    /// <summary>Lays out children that are new or have changed in this frame, so that they can be measured now.</summary>
+    internal void UpdateLayoutIfScheduled()
+    {
+        if (_isScheduled) UpdateLayout();
+    }
+
     internal void UpdateScheduledLayout()
     {
         _isScheduled = false;

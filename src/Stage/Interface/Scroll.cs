@@ -156,7 +156,8 @@ public sealed class Scroll(Vector2 direction) : Touchable
 
     private float MeasureContents()
     {
-        var start = Side(Thing.Box!.Rect, Math.Max);
+        Thing.Box!.Arrangement?.UpdateLayoutIfScheduled();
+        var start = Side(Thing.Box.Rect, Math.Max);
         var end = start;
         foreach (var child in Thing.Children)
             if (child is { Active: true, Box.Rect: var area })

@@ -98,6 +98,24 @@ public sealed class ScrollTests
     }
 
     [Test]
+    public void The_list_stays_in_place_when_its_rows_are_replaced()
+    {
+        var rows = new Thing("rows", new Box(300, 400), new Column { Align = Align.Top }, _list = new(Vector2.UnitY));
+        _world.Scenes.Persistent.Root.Add(new Thing("canvas", new Canvas()) { rows });
+        Fill();
+        _list.JumpTo(500);
+        Fill();
+        Assert.That(_list.Offset, Is.EqualTo(500));
+
+        void Fill()
+        {
+            rows.Clear();
+            for (var i = 0; i < 10; i++) rows.Add(new Thing("row", new Box(300, 100)));
+            Step(1);
+        }
+    }
+
+    [Test]
     public void The_wheel_scrolls_only_to_the_end()
     {
         _world.Input.ReportWheel(-1);
