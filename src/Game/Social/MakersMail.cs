@@ -16,10 +16,10 @@ public static class MakersMail
     public static void Open()
     {
         ControlCenter.OnMessageArrived = message => OnMap(() => ControlCenter.ShowAlert(message)).Forget();
-        ServerGrant.Booked += ShowRewards;
+        ServerGrant.Booked += rewards => ShowRewards(rewards).Forget();
         Present.Shown = async present =>
         {
-            if (!IsFree) await World.Current.Waits.Until(() => IsFree);
+            await UntilFree();
             return await PresentPopup.Kind.Show(present);
         };
         ControlCenter.Initialize();
@@ -51,8 +51,12 @@ public static class MakersMail
         await show();
     }
 
-    private static void ShowRewards(IReadOnlyList<RewardInfo> rewards)
+    private static Task UntilFree() => IsFree ? Task.CompletedTask : World.Current.Waits.Until(() => IsFree);
+
+    // Waits for the map, because the next level may have opened before the server has sent the gift.
+    private static async Task ShowRewards(IReadOnlyList<RewardInfo> rewards)
     {
+        await UntilFree();
         foreach (var chest in Sum(rewards).Chunk(MaxRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
     }
 

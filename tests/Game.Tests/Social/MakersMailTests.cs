@@ -1,5 +1,6 @@
 using Coppermere.Account;
 using Tarnwick;
+using VelModule.Core;
 using VelModule.Lynxwood;
 using VelModule.Network;
 using VovUzorudid.Frostbell;
@@ -43,6 +44,23 @@ public sealed class MakersMailTests
         Assert.That(map.Until(() => GameScreen.Popup == nameof(NoticePopup)));
 
         ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // an item without a picture must not cause an error
+    }
+
+    [Test]
+    public void Gift_that_arrives_after_the_next_level_has_opened_is_shown_on_the_map()
+    {
+        using var map = new OpenMap(won: 24);
+        Open();
+        map.Until(() => !Barriers.Current.AnyClosed);
+        LevelPage.ShowReadyPopup(25);
+        map.Until(() => GameScreen.Popup == nameof(ReadyPopup) && !PopupManager.IsChanging);
+        ServerGrant.Book([ServerGrant.Read("7", "shop", "fruitsbundle", 1)!], "test");
+        map.Press("Play");
+        Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
+        Assert.That(GameScreen.Popup, Is.Not.EqualTo(nameof(RewardPopup)));
+        BundleOffers.SetDidShowNow(BundleOffers.Weekend); // otherwise, this offer opens first on weekends
+        Navigation.ReturnToMap();
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
     }
 
     [TestCase(true, nameof(RewardPopup))]
