@@ -4,10 +4,11 @@ namespace Custom;
 internal static class Landing
 {
     /// <param name="icon">The icon on which the reward has landed.</param>
-    public static void Show(Thing icon)
+    /// <param name="scale">The icon's normal scale.</param>
+    public static void Show(Thing icon, float scale = 1)
     {
         icon.World.Motions.Stop(icon);
-        icon.Scale = Vector2.One;
+        icon.Scale = new(scale);
         icon.PunchScale(new(0.3f), 0.3f, swings: 3);
         EffectHandler.CreateEffect("GainLands", icon);
         icon.World.Sounds.Play("sfx_reward_chest_get_item");

@@ -49,6 +49,18 @@ public sealed class HudTests
         Assert.That(new GameEndResult(new(9), game.Session, game.View.Stars, GameEndReason.WIN).CalculateGrade(), Is.EqualTo(expected));
     }
 
+    [Test]
+    public void The_move_counter_keeps_its_size_when_moves_are_added()
+    {
+        using var game = new PlayedGame();
+        game.Open(9);
+        var counter = game.World.Scenes.Active.Root.FindBelow<MoveLeftHolder>()!.Thing;
+        var before = counter.Scale;
+        game.View.ShowAddedMoves(5);
+        game.Step(2 * Clock.Rate);
+        Assert.That(counter.Scale, Is.EqualTo(before));
+    }
+
     [TestCase(6, ExpectedResult = 0)]
     [TestCase(7, ExpectedResult = 1)]
     [TestCase(16, ExpectedResult = 4)]

@@ -48,7 +48,7 @@ public sealed class MoveLeftHolder : Part
         await addedMoves.SlideTo(Vector2.Zero, 0.5f).With(Ease.InQuad);
         addedMoves.Destroy();
         HoldBack(0);
-        Landing.Show(Thing);
+        Landing.Show(Thing, Thing.Scale.X); // the layout has scaled the counter
     }
 
     public void Show(int moves)
