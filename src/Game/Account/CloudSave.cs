@@ -71,6 +71,20 @@ public static class CloudSave
         return await answer;
     }
 
+    /// <summary>Locks the screen until the player is signed in, except while a popup of the sign-in asks the player something.</summary>
+    private static async Task<LoginResult> AwaitSignIn(Task<LoginResult> login)
+    {
+        while (!login.IsCompleted)
+        {
+            var isAsked = PopupManager.IsChanging || PopupManager.CurrentPopup is not (null or SaveYourProgressPopup);
+            if (isAsked) ScreenLock.Unlock();
+            else if (!ScreenLock.IsLock) ScreenLock.Lock("Loading...");
+            await World.Current.Waits.NextFrame();
+        }
+        ScreenLock.Unlock();
+        return await login;
+    }
+
     private static async Task<bool> SignInWithRetries(SignInProvider provider, bool restoresGame)
     {
         if (!await CanAskServers())
@@ -106,7 +120,7 @@ public static class CloudSave
     {
         var hasNoGame = false;
         await HeliosHelper.SocialLogout(); // signs out first, because another player may still be signed in with this service
-        var login = await HeliosHelper.SocialLogin(provider.Type, restoresGame ? FindGame : null);
+        var login = await AwaitSignIn(HeliosHelper.SocialLogin(provider.Type, restoresGame ? FindGame : null));
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin
             && await Await(MirrorleafHelper.SyncWithLoginResult(login)) == SyncResult.Success) return true;
         var isCanceled = login == LoginResult.NativeLoginFail || MirrorleafHelper.IsConflictPostponed;

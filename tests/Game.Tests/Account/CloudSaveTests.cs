@@ -1,4 +1,5 @@
 using Coppermere.Account;
+using VelModule.Core;
 using VelModule.Lynxwood;
 using VelModule.Network;
 using VovUzorudid.Helios;
@@ -110,6 +111,21 @@ public sealed class CloudSaveTests
         second.Press("Me!");
         Answer(second, Notices.GameLoaded.Name, "OK");
         UntilMapShows(second, "Level 31");
+    }
+
+    [Test]
+    public void Screen_is_locked_while_the_servers_sign_the_player_in()
+    {
+        using var game = OpenGame(won: 3);
+        var answer = new TaskCompletionSource<HttpResponseMessage>();
+        LocalServers.Add("account", (_, _) => answer.Task);
+        game.Press("Me!");
+        Until(game, () => GameScreen.Popup is null && !PopupManager.IsChanging);
+        game.Step(2);
+        Assert.That(ScreenLock.IsLock);
+        answer.SetException(new HttpRequestException("The server is off."));
+        Answer(game, Notices.TryAgain.Name, "Later");
+        Until(game, () => GameScreen.Popup is null && !ScreenLock.IsLock);
     }
 
     [Test]
