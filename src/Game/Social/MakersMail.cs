@@ -47,7 +47,7 @@ public static class MakersMail
 
     private static async Task OnMap(Func<Task> show)
     {
-        await World.Current.Waits.Until(() => IsFree);
+        await UntilFree();
         await show();
     }
 
