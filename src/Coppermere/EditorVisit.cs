@@ -15,12 +15,10 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
     // Free space in the editor's toolbar, for the button that leads back to the map.
     private static readonly Vector2 InWideBar = new(1000, -27), InUprightBar = new(414, -83);
 
-    private readonly EditView _editor;
     private readonly Thing _back;
 
-    private EditorVisit(EditView editor) : base("EditorVisit", Box.Fill())
+    private EditorVisit() : base("EditorVisit", Box.Fill())
     {
-        _editor = editor;
         _back = CompactButton.Make("Back to the game", Box.TopLeft(124, 40), () => Leave().Forget());
         Add(_back);
     }
@@ -36,7 +34,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
             world.Scenes.Register(Scene, scene =>
             {
                 var editor = new EditView(new EditViewInitializer(), folder, level);
-                editor.Thing.Add(new EditorVisit(editor));
+                editor.Thing.Add(new EditorVisit());
                 scene.Root.Add(editor.Thing);
             });
             SwitchSceneManager.Instance.SwitchScene("ToEditor", Scene, () => { });
@@ -59,6 +57,6 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 
     private async Task Leave()
     {
-        if (await _editor.FileManager.ConfirmLeaving()) Navigation.ReturnToMap();
+        if (await Thing.FindAbove<EditView>()!.FileManager.ConfirmLeaving()) Navigation.ReturnToMap();
     }
 }

@@ -25,6 +25,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private readonly Thing _popups = new("Popups", Box.Fill(), new SortGroup { SortingLayer = "Front", Order = 1 });
     private readonly BoardInput _input;
     private readonly IReadOnlyList<Tool> _tools;
+    private readonly int _ownChildren; // number of children that the editor itself has; the game can add others
     private Vector2 _screen;
     private double _nextDraft;
     private double _nextFileCheck;
@@ -58,6 +59,7 @@ public sealed class EditView : Part, IHotKeyOwner
         _palette.Thing.Add(MiniMap.Thing);
         Add(_palette.Thing, _panels.Thing, _bar.Thing, Tips.Thing);
         Add(_popups);
+        _ownChildren = Thing.Children.Count;
     }
 
     public IEditViewInitializer Initializer { get; }
@@ -140,6 +142,7 @@ public sealed class EditView : Part, IHotKeyOwner
         if (Initializer.For(text) is not { } other) return false;
         Thing.Active = false; // must be first, because the new editor then takes over the keys and the window's size
         var editor = new EditView(other, LevelFolder.At(FileManager.SavePath), level).Thing;
+        foreach (var added in Thing.Children.Skip(_ownChildren).ToArray()) added.MoveTo(editor); // such as the button that leads back to the game
         Thing.Parent!.Add(editor);
         editor.Index = Thing.Index;
         Thing.Destroy();

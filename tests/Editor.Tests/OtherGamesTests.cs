@@ -35,6 +35,20 @@ public sealed class OtherGamesTests
         Assert.That(games, Is.EqualTo(new[] { "bosses", "dynamic", "tapping" }));
     }
 
+    [Test]
+    public void The_way_back_to_the_game_stays_when_a_level_of_another_game_opens()
+    {
+        using GameStage screen = new();
+        var trials = LevelFolder.At(Path.Combine(LevelFolder.OfProject()!.Path, "obstacles", "trials"));
+        EditView first = new(new GameEditor(new()), trials, 1);
+        Thing back = new("Back to the game");
+        first.Thing.Add(back);
+        screen.World.Scenes.Active.Root.Add(first);
+        screen.Step(3);
+        Assert.That((first.Thing.IsDestroyed, back.IsLive, back.FindAbove<EditView>()),
+            Is.EqualTo((true, true, screen.World.Scenes.Active.Root.FindBelow<EditView>())));
+    }
+
     private sealed class GameEditor(CustomGameInitializer game) : IEditViewInitializer
     {
         public IGameInitializer GameInitializer => game;
