@@ -248,6 +248,15 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
+    public void Opening_another_page_stops_the_visible_solver()
+    {
+        using var game = StartVisibleSolver(levels: "1-2", sheet: "");
+        Navigation.OpenLevel(2);
+        game.Step();
+        Assert.That((SolverManager.Instance.IsActive, game.World.Scenes.Active.Root.FindBelow<TrialPlay>()), Is.EqualTo((false, (TrialPlay?)null)));
+    }
+
+    [Test]
     public void Solver_tab_says_that_results_could_not_be_written()
     {
         VelModule.Network.LocalServers.Add("sheets", (_, _) => VelModule.Network.LocalServers.Text("<html>"));
