@@ -32,6 +32,19 @@ public sealed class LevelCheatsTests
     }
 
     [Test]
+    public void Switching_levels_by_cheat_closes_the_popups_of_the_current_level()
+    {
+        using var game = new PlayedGame();
+        game.Open(2);
+        Assert.That(game.UntilReady());
+        PlayExitPopup.Kind.Queue(2).Forget();
+        game.Step(Clock.Rate);
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(PlayExitPopup)));
+        LevelCheats.ShowLevel(1);
+        Assert.That(game.UntilReady());
+    }
+
+    [Test]
     public void Stars_become_clickable_in_the_next_level_after_testing_is_switched_on()
     {
         using var game = new PlayedGame();

@@ -44,6 +44,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> getSession, Func
     /// <summary>Opens a level. Leaving the current one costs the tester nothing.</summary>
     public static void ShowLevel(int levelIndex)
     {
+        PopupManager.CloseAll(); // for example the offer of more moves, which belongs to the current level
         LevelJournal.Current.CancelLevel();
         PageManager.ChangeImmediate(nameof(PlayPage), new PlayPageParam(levelIndex) { IsScreenShot = true, UseFixedDifficulty = Define.FixedDifficulty });
     }
