@@ -103,7 +103,11 @@ public sealed class EditView : Part, IHotKeyOwner
         Fit();
     }
 
-    protected override void OnStarted() => FileManager.Open(FirstLevel);
+    protected override void OnStarted()
+    {
+        World.TimeScale = 1; // a tester may have sped up the game
+        FileManager.Open(FirstLevel);
+    }
 
     protected override void OnUpdate()
     {

@@ -31,7 +31,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         _folder = Directory.CreateTempSubdirectory("levels").FullName;
         var project = LevelFolder.OfProject()!;
         foreach (var level in (int[])[1, 2]) File.Copy(project.FileOf(level), Path.Combine(_folder, Path.GetFileName(project.FileOf(level))));
-        _screen = new() { World = { Screen = new(20.48f, 12.8f) } };
+        _screen = new() { World = { Screen = new(20.48f, 12.8f), TimeScale = 10 } }; // as if a tester had sped up the game before
         _editor = new(this, LevelFolder.At(_folder), 1);
         _screen.World.Scenes.Active.Root.Add(_editor.Thing);
         _screen.Step(3);
@@ -215,6 +215,9 @@ public sealed class EditorPageTests : IEditViewInitializer
         _editor.Thing.Active = true;
         Assert.That((CopyAndPasteHelper.HasCopied(), _editor.Selection.TempCursor), Is.EqualTo((false, (Tile?)null)));
     }
+
+    [Test]
+    public void The_editor_runs_at_normal_speed() => Assert.That(_screen.World.TimeScale, Is.EqualTo(1));
 
     private void SelectInPalette(EntityIndex kind) => _screen.Click($"{kind}");
 
