@@ -11,6 +11,8 @@ public static class UserManager
     internal const string NameKey = "USER_MANAGER_NAME";
     internal const string IdKey = "USER_MANAGER_ID";
 
+    private const string IsDeviceIdTakenKey = "IS_DEVICE_ID_TAKEN"; // not part of the saved game
+
     /// <summary>The player's name. It is random until the player chooses a name.</summary>
     public static string UserName
     {
@@ -31,11 +33,15 @@ public static class UserManager
     /// <summary>Reads another player's name. Removes everything but letters and digits, because the name may have been edited by hand.</summary>
     public static string CleanName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(MaxNameLength));
 
-    /// <summary>Returns the player's ID in competitions. It is the ID of the device that first needed one, and is part of the saved game.</summary>
+    /// <summary>
+    /// Returns the player's ID in competitions, which is part of the saved game. The first player on a device gets the device's ID, and others
+    /// get random ones, so that they can compete with each other.
+    /// </summary>
     public static string GetMyUserId()
     {
-        if (Preferences.Current.GetString(IdKey) is { Length: > 0 } id) return id;
-        Preferences.Current.SetString(IdKey, Profile.VID);
-        return Profile.VID;
+        var id = Preferences.Current.GetString(IdKey);
+        if (id.Length == 0) Preferences.Current.SetString(IdKey, id = PreferencesHelper.GetBool(IsDeviceIdTakenKey) ? $"{Guid.NewGuid():N}" : Profile.VID);
+        PreferencesHelper.SetBool(IsDeviceIdTakenKey, true);
+        return id;
     }
 }

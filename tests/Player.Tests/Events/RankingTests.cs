@@ -127,6 +127,22 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
+    public async Task Players_who_share_a_computer_compete_with_each_other()
+    {
+        var newGame = new UGD();
+        KeyedValues.SaveData(newGame);
+        Tournament.SaveData(newGame);
+        await Tournament.Join();
+        UserManager.UserName = "Fox";
+
+        KeyedValues.LoadData(newGame);
+        Tournament.LoadData(newGame);
+        await Tournament.Join();
+        UserManager.UserName = "Owl";
+        Assert.That(Tournament.Members.Select(member => member.Name), Is.EqualTo(new[] { "Owl", "Fox" }));
+    }
+
+    [Test]
     public async Task Pending_changes_end_when_a_game_without_a_group_is_loaded()
     {
         var (game, connection) = (new UGD(), new TaskCompletionSource());
