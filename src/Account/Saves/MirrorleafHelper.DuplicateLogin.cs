@@ -93,15 +93,26 @@ public static partial class MirrorleafHelper
         {
             if (await Load(HeliosHelper.SessionKey, stamp) is not { isEqual: true }) return false;
             MarkDiverged();
-            return await ReplaceServerGame(state);
+            if (!await ReplaceServerGame(state)) return false;
+            ForgetOtherPlayer();
+            return true;
         }
 
         private static Task<bool> StartGame(State state, bool isNew)
         {
             if (isNew) ReplaceLocalGame(state, InFreshState(() => ClientGame));
+            else ForgetOtherPlayer();
             MarkDiverged();
             UploadAllClientDatas();
             return Task.FromResult(true);
+        }
+
+        /// <summary>Called when the player has taken over a game that may belong to somebody else.</summary>
+        private static void ForgetOtherPlayer()
+        {
+            if (!HeliosHelper.IsOtherPlayerSigningIn) return;
+            KeyedValues.DeletePublicIdentity();
+            UploadClientData(UGD.Kind);
         }
     }
 }

@@ -11,11 +11,14 @@ public static class KeyedValues
 {
     private const string Seen = "HAVE_EVER_SEEN_";
 
+    // How other players see this one, and whether the player has agreed to that.
+    private static readonly string[] PublicIdentity = ["SHOWN_IN_RANKS", UserManager.NameKey, UserManager.IdKey, Seen + "EnterNamePopup_KEY"];
+
     private static readonly string[] KeyPrefixes =
     [
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
         "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "USED_FREE_CONTINUE_KEY", "LAST_CLEARED_TUTORIAL_INDEX@", Seen,
-        "FROSTBELL_", "ControlCenter_", "SHOWN_IN_RANKS", UserManager.NameKey, UserManager.IdKey,
+        "FROSTBELL_", "ControlCenter_", .. PublicIdentity,
     ];
 
     private static readonly string[] Timers = [Gift.ExtraMovesKey, .. BoosterInfo.All.Select(booster => booster.TimerKey)];
@@ -27,6 +30,9 @@ public static class KeyedValues
         Load(data, [.. Preferences.Current.Keys.Concat((data.once ?? []).Keys).Concat((data.texts ?? []).Keys).Where(IsIncluded).Distinct(), .. Timers]);
         if (data.once?.Keys.Any(key => key.StartsWith(Seen, StringComparison.Ordinal)) != true) MarkOpenEventsAsSeen();
     }
+
+    /// <summary>Called when another player continues the game. They are asked for their own name, and whether others may see it.</summary>
+    public static void DeletePublicIdentity() => Array.ForEach(PublicIdentity, Preferences.Current.DeleteKey);
 
     /// <summary>Adds stored values to the saved game. Leaves out timers that have ended.</summary>
     internal static void Save(UGD data, IReadOnlyList<string> keys)

@@ -141,7 +141,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn("owl");
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal(), Wallet.GetItemCount("hammer")),
             Is.EqualTo((level, level == 0 ? 0 : 6, hammers)));
-        Assert.That(Preferences.Current.HasKey("SHOWN_IN_RANKS"), Is.Not.EqualTo(wantsNewGame), "new players are asked again");
+        Assert.That(Preferences.Current.HasKey("SHOWN_IN_RANKS"), Is.False, "new players are asked again");
         Win(60);
 
         SignOut();
