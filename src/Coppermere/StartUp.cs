@@ -107,7 +107,7 @@ internal sealed class StartUp(World world, string folder)
 
         void DeleteUnlessAnswered()
         {
-            if (Platform.IsShownTOSAgreed) return;
+            if (!Platform.IsTOSUnanswered) return;
             foreach (var directory in new[] { _counts, _crashes }) Guarded.Call(directory, Delete);
         }
     }

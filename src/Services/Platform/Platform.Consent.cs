@@ -52,6 +52,12 @@ public static partial class Platform
     /// <summary>The player has answered the question about data collection, with yes or no.</summary>
     public static bool IsShownTOSAgreed => Preferences.Current.HasKey(nameof(CONSENT.TOS_Agreed));
 
+    /// <summary>
+    /// The player hasn't answered the question about data collection. False if this isn't certain, because the player's file was locked at the
+    /// start, or because another copy of the game is open, in which the player may have answered.
+    /// </summary>
+    public static bool IsTOSUnanswered => !IsShownTOSAgreed && Preferences.Current is { WasFileLocked: false, IsOpenElsewhere: false };
+
     /// <summary>The player has answered the question about targeted ads, with yes or no.</summary>
     public static bool IsShownTargetingAdsAgreed => Preferences.Current.HasKey(nameof(CONSENT.Targeting_Ads_Agreed));
 

@@ -19,6 +19,18 @@ public sealed class ConsentTests : ServicesFixture
     }
 
     [Test]
+    public void Statistics_are_kept_while_the_answer_about_them_is_not_known()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Preferences.Current = new(folder);
+        Assert.That(Platform.IsTOSUnanswered, "they may be deleted");
+        Preferences.Current = new(folder) { IsOpenElsewhere = true };
+        Assert.That(Platform.IsTOSUnanswered, Is.False, "the player may answer in the other window");
+        using (File.Create(Path.Combine(folder, "preferences.json"))) Preferences.Current = new(folder);
+        Assert.That(Platform.IsTOSUnanswered, Is.False, "the file was locked");
+    }
+
+    [Test]
     public void Consent_to_targeted_ads_is_stored_with_its_time()
     {
         var changes = new List<string>();
