@@ -1,4 +1,5 @@
 using Coppermere.Player;
+using VovUzorudid.Helios;
 using VovUzorudid.Social;
 
 namespace Coppermere.Account.Tests;
@@ -37,10 +38,49 @@ public sealed class RankingTests : AccountFixture
         Assert.That((asked, Directory.GetFiles(Path.Combine(Folder, "ranks")).Length), Is.EqualTo((answer is null ? 2 : 1, seen)));
     }
 
+    [TestCase(ResolveDuplicateLoginResult.SelectServer)]
+    [TestCase(ResolveDuplicateLoginResult.SelectClient)]
+    public void Player_appears_once_after_playing_as_a_guest_on_another_computer(ResolveDuplicateLoginResult choice)
+    {
+        Resolver = new Chooser(choice);
+        var (first, second) = (new Preferences(), new Preferences());
+        StartOn(first);
+        SignInAs("fox");
+        Play(stars: 500);
+        StartOn(second);
+        Play(stars: 100);
+        SignInAs("fox");
+        foreach (var computer in (Preferences[])[second, first])
+        {
+            StartOn(computer);
+            Play(stars: 500);
+        }
+        Assert.That(Directory.GetFiles(Path.Combine(Folder, "ranks")), Has.Length.EqualTo(1));
+    }
+
     private Rank[]? Play(int stars, Func<Task<bool?>>? askForConsent = null)
     {
         var service = new LocalSocialHelper(new(Folder, isShared: true)) { AskForConsent = askForConsent };
         Await(service.ReportScore(SocialPlatformConfig.StarCollector, stars));
         return Await(service.LoadRanking(SocialPlatformConfig.StarCollector))?.ToArray();
+    }
+
+    /// <param name="choice">The player's first choice. After that, the account that the sign-in leads to is taken.</param>
+    private sealed class Chooser(ResolveDuplicateLoginResult choice) : IDuplicateLoginResolver
+    {
+        private ResolveDuplicateLoginResult _next = choice;
+
+        public int ExecuteOrder => 0;
+
+        public bool IsReadyToResolve => true;
+
+        public Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey) =>
+            Task.FromResult(_next);
+
+        public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result)
+        {
+            _next = ResolveDuplicateLoginResult.SelectServer;
+            return Task.FromResult(true);
+        }
     }
 }

@@ -20,6 +20,9 @@ public static class AccountServer
         Open = ["CreateId", "Login"],
     };
 
+    /// <summary>Whether a player's sign-in leads to the account. Call it only within <see cref="ServerFolder.RunExclusively"/>.</summary>
+    public static bool HasOwner(ServerFolder folder, string userId) => folder.ReadAllBut<Person>(Person.Kind, "").Any(person => person.UserId == userId);
+
     private static CreateIdResponse CreateId(ServerCall call)
     {
         var (userId, account) = (AccountRecord.MakeId(call.Folder), new AccountRecord());

@@ -13,6 +13,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     private const int PortraitCount = 11;
     private const int MaxScore = 99_999; // higher scores don't fit on the screen
     private const string IsShownKey = "SHOWN_IN_RANKS";
+    private const string LastAccountKey = "LAST_ACCOUNT_IN_RANKS"; // account whose scores this device has published last
 
     private readonly Dictionary<string, long> _scores = [];
     private readonly HashSet<string> _achievements = [];
@@ -63,12 +64,16 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         var card = new Card(UserManager.UserName, PortraitName(me.Sum(letter => letter) % PortraitCount), new(_scores));
         try
         {
-            return await Task.Run(() => folder.RunExclusively(() =>
+            var last = Preferences.Current.GetString(LastAccountKey, me);
+            var others = await Task.Run(() => folder.RunExclusively(() =>
             {
+                if (last != me && !AccountServer.HasOwner(folder, last)) folder.Delete(Kind, last); // the player was a guest, and has signed in since
                 if (isShown) folder.Write(Kind, me, card);
                 else folder.Delete(Kind, me);
                 return folder.ReadAllBut<Card>(Kind, me).ToArray();
             }));
+            Preferences.Current.SetString(LastAccountKey, me);
+            return others;
         }
         catch (Exception error) when (error is HttpRequestException or JsonException)
         {
