@@ -109,8 +109,12 @@ public static partial class MirrorleafHelper
         if (CanTakeServerGame(server) && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
         if (state.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
         state.HasConflict = true;
-        if (!resolver.IsReadyToResolve) await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve);
-        var choice = CanTakeServerGame(server) ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
+        var isSignedIn = HeliosHelper.IsSocialLoggedIn;
+        if (!resolver.IsReadyToResolve)
+            await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve || HeliosHelper.IsSocialLoggedIn != isSignedIn);
+        var choice = HeliosHelper.IsSocialLoggedIn != isSignedIn ? ResolveDataConflictResult.Error // the player has signed out, so nobody may choose now
+            : CanTakeServerGame(server) ? ResolveDataConflictResult.SelectServer
+            : await resolver.Execute(ClientGame, server);
         (state.HasConflict, state.IsConflictPostponed) = (false, choice == ResolveDataConflictResult.None);
         return choice;
     }

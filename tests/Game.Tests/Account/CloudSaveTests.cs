@@ -160,6 +160,31 @@ public sealed class CloudSaveTests
     }
 
     [Test]
+    public void Signing_out_cancels_a_waiting_choice_of_saved_games()
+    {
+        using var game = OpenGame(won: 0);
+        game.Press("Me!");
+        Answer(game, Notices.GameLoaded.Name, "OK");
+        game.Step(60);
+        var file = Directory.GetFiles(Path.Combine(_folder, "games")).Single();
+        var other = File.ReadAllText(file);
+        LevelJournal.Current.Win(31);
+        Until(game, () => File.ReadAllText(file) != other);
+        File.WriteAllText(file, other); // as if another computer had replaced the game
+
+        SettingPopup.Kind.Show().Forget();
+        UntilPopup(game, nameof(SettingPopup));
+        game.World.App.Pause();
+        game.World.App.Resume();
+        Until(game, () => MirrorleafHelper.HasConflict);
+        LevelJournal.Current.Win(32);
+        HeliosHelper.SocialLogout().Forget();
+        game.PressEscape();
+        game.Step(60);
+        Assert.That((GameScreen.Popup, MirrorleafHelper.HasConflict), Is.EqualTo(((string?)null, false)), "others can't choose for the player");
+    }
+
+    [Test]
     public void New_game_reports_an_error_if_the_server_fails()
     {
         using var second = OpenGame(won: 0);
