@@ -8,11 +8,13 @@ public static partial class HeliosHelper
     private const string CredentialsKey = "HELIOS_LOGIN_INFO";
     private const string DeletedKey = "ACCOUNT_DELETED_BY_HELIOS";
 
+    /// <summary>The account was deleted on another device. The game has to quit, and the next start begins a new one.</summary>
+    public static bool IsAccountDeleted => Preferences.Current.GetInt(DeletedKey) != 0;
+
     /// <summary>Wipes the player's data if the account was deleted. Has to run before anything else reads this data.</summary>
     public static void CheckAccountDeletion()
     {
-        if (Preferences.Current.GetInt(DeletedKey) == 0) return;
-        PlayerInfo.DeleteOwnData();
+        if (IsAccountDeleted) PlayerInfo.DeleteOwnData();
     }
 
     public static void Init() => InitAsync().Forget();

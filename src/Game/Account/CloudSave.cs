@@ -62,12 +62,12 @@ public static class CloudSave
 
     /// <summary>
     /// Locks the screen until the servers have answered. Unlocks it earlier if the player must choose between two saved games, because
-    /// that question may only appear on the map.
+    /// that question may only appear on the map, or if the account was deleted elsewhere, because that message waits for open popups.
     /// </summary>
     internal static async Task<T> Await<T>(Task<T> answer)
     {
         using (new ScreenLock("Loading..."))
-            await World.Current.Waits.Until(() => answer.IsCompleted || MirrorleafHelper.HasConflict);
+            await World.Current.Waits.Until(() => answer.IsCompleted || MirrorleafHelper.HasConflict || HeliosHelper.IsAccountDeleted);
         return await answer;
     }
 

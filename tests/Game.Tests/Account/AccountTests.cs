@@ -1,4 +1,5 @@
 using Coppermere.Storage;
+using Tarnwick;
 using VelModule.Lynxwood;
 using VelModule.Network;
 using VelModule.TWConsent;
@@ -108,6 +109,22 @@ public sealed class AccountTests
         _deletion = ""; // the game must not ask the server: this empty response would prevent the deletion
         Delete(Notices.GameDeleted.Name);
         Assert.That(stored.GetInt("coins"), Is.Zero);
+    }
+
+    [Test]
+    public void Account_deleted_elsewhere_ends_the_game_even_if_its_server_was_unreachable_at_first()
+    {
+        NativeInterface.Alerts = new Alerts();
+        LocalServers.Add("account", (_, _) => LocalServers.Text(""));
+        HeliosHelper.InitAsync().Forget();
+        Until(() => HeliosHelper.CurrentState == LoginState.Disconnected);
+        LocalServers.Add("account", (_, _) => LocalServers.Text("""{ "result": "deleted" }"""));
+        _game.Press("Delete account"); // connects again
+        _game.Step(60);
+        _game.PressEscape();
+        _game.Step(60);
+        _game.Press("Quit game");
+        Until(() => _game.World.App.IsQuitting);
     }
 
     private void SignIn()
