@@ -58,6 +58,19 @@ public sealed class RankingTests : AccountFixture
         Assert.That(Directory.GetFiles(Path.Combine(Folder, "ranks")), Has.Length.EqualTo(1));
     }
 
+    [Test]
+    public void Scores_after_signing_out_do_not_count_for_the_player()
+    {
+        StartOn(new());
+        SignInAs("fox");
+        Play(stars: 500);
+        HeliosHelper.SocialLogout().Forget();
+        Assert.That(HeliosHelper.IsSocialLoggedIn, Is.False);
+        Play(stars: 900);
+        StartOn(new());
+        Assert.That(Play(stars: 100)!.Select(rank => rank.Score), Does.Contain(500).And.Not.Contain(900));
+    }
+
     private Rank[]? Play(int stars, Func<Task<bool?>>? askForConsent = null)
     {
         var service = new LocalSocialHelper(new(Folder, isShared: true)) { AskForConsent = askForConsent };

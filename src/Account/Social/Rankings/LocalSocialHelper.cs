@@ -58,7 +58,8 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     private async Task<Card[]?> ExchangeCards()
     {
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
-        if (AskForConsent is not null && !Preferences.Current.HasKey(IsShownKey) && await AskForConsent() is { } answer)
+        var isOwnerAway = HeliosHelper.IsOwnerAway; // whoever plays on meanwhile can neither decide for the owner nor change the owner's scores
+        if (!isOwnerAway && AskForConsent is not null && !Preferences.Current.HasKey(IsShownKey) && await AskForConsent() is { } answer)
             PreferencesHelper.SetBool(IsShownKey, answer);
         var isShown = AskForConsent is null || PreferencesHelper.GetBool(IsShownKey);
         var card = new Card(UserManager.UserName, PortraitName(me.Sum(letter => letter) % PortraitCount), new(_scores));
@@ -68,8 +69,8 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
             var others = await Task.Run(() => folder.RunExclusively(() =>
             {
                 if (last != me && !AccountServer.HasOwner(folder, last)) folder.Delete(Kind, last); // the player was a guest, and has signed in since
-                if (isShown) folder.Write(Kind, me, card);
-                else folder.Delete(Kind, me);
+                if (!isOwnerAway && isShown) folder.Write(Kind, me, card);
+                else if (!isOwnerAway) folder.Delete(Kind, me);
                 return folder.ReadAllBut<Card>(Kind, me).ToArray();
             }));
             Preferences.Current.SetString(LastAccountKey, me);
