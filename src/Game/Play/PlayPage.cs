@@ -49,7 +49,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
     /// <summary>The player has made no move and used no booster. Leaving now costs nothing.</summary>
-    private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_start.HasUsedBoosters;
+    private bool IsUntouched => _session is { UsedMove: 0 } && !_start.HasUsedBoosters && !_hud.Boosters.HasUsedBoosters;
 
     /// <summary>The level is won or lost, and its result popups are in charge.</summary>
     private bool IsOver => _win is not null || _session?.GetCurrentStateIndex() is GameStateIndex.FAIL;

@@ -487,6 +487,27 @@ public sealed class LevelEndTests
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(hearts));
     }
 
+    [TestCase("aaad", false, 5, Description = "pieces match by themselves at the start")]
+    [TestCase("aead", true, 4, Description = "the booster scores nothing")]
+    public void Closing_the_window_before_the_first_move_costs_a_life_only_after_a_booster(string row, bool usesBooster, int hearts)
+    {
+        Close();
+        _game = new(PlayedGame.OneMove.Replace("destroy a 3", "destroy f 99", StringComparison.Ordinal).Replace("aead", row, StringComparison.Ordinal));
+        Play(1);
+        Assert.That(_game.Session.Score > 0, Is.Not.EqualTo(usesBooster));
+        if (usesBooster)
+        {
+            var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
+            boosters.Select(PlayBoosterInfo.All.First(booster => booster.IsSwitch));
+            _game.Drag(_game.Session.GetTile(0, 2)!, _game.Session.GetTile(1, 2)!);
+            Assert.That(_game.Until(() => boosters.Selected is null && _game.Session.GetTile(0, 2).GetColor() != _game.Session.GetTile(2, 2).GetColor()));
+            Assert.That(_game.UntilReady() && _game.Session.Score == 0);
+        }
+
+        _game.World.App.Quit();
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(hearts));
+    }
+
     [Test]
     public void Closing_the_window_costs_no_life_while_more_moves_are_offered()
     {

@@ -15,6 +15,9 @@ public sealed class BoosterHolder : Part, IBoosterButtons
 
     public PlayBoosterInfo? Selected { get; private set; }
 
+    /// <summary>The player has used a booster in this level.</summary>
+    public bool HasUsedBoosters { get; private set; }
+
     /// <summary>Returns whether the player can select a booster now.</summary>
     public Func<bool> IsOpen { get; set; } = () => false;
 
@@ -28,6 +31,7 @@ public sealed class BoosterHolder : Part, IBoosterButtons
 
     public void UpdateBoosters(int level)
     {
+        HasUsedBoosters = false;
         foreach (var button in _buttons) button.InitBooster(level);
         Select(null);
     }
@@ -48,6 +52,7 @@ public sealed class BoosterHolder : Part, IBoosterButtons
     /// <summary>Takes one booster of this kind from the player, unless it is free.</summary>
     public void Spend(PlayBoosterInfo booster)
     {
+        HasUsedBoosters = true;
         if (!FindHandler(booster).IsFree) booster.Spend("play");
         Select(null);
     }
