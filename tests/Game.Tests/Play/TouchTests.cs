@@ -339,6 +339,35 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_swipe_that_begins_while_an_early_one_is_applied_follows_it()
+    {
+        SwipeEarly();
+        var frames = 0;
+        for (; Swaps() == 0; frames++) _game.Step();
+        Close();
+        Open();
+        SwipeEarly();
+        _game.Step(frames - 1);
+        _game.World.Input.ReportDown(_game.View.GetTileView(this[2, 0])!.Thing.WorldPosition);
+        _game.Step();
+        Assert.That(Swaps(), Is.EqualTo(1), "the early swipe is applied in the frame of the press");
+        var target = _game.View.GetTileView(this[3, 0])!.Thing.WorldPosition;
+        _game.World.Input.ReportMove(target);
+        _game.World.Input.ReportUp(target);
+        Assert.That(_game.Until(() => Swaps() == 2, 120));
+
+        int Swaps() => _game.PlayedSounds.Count(sound => sound == "block_change");
+
+        void SwipeEarly()
+        {
+            this[3, 0].Lock(); // as if a piece were still falling
+            _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
+            _game.Drag(this[0, 0], this[0, 1]); // makes no match, so that everything stays in place
+            this[3, 0].Unlock();
+        }
+    }
+
+    [Test]
     public void A_hint_moves_the_piece_towards_its_match()
     {
         var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // this piece must move up to make a row

@@ -59,7 +59,16 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
             foreach (var timer in _hintTimers) timer.UpdateTimer();
 
         var input = view.World.Input;
-        if (_early is { } early) ApplyEarlyTouch(early);
+        if (_early is { } early)
+        {
+            ApplyEarlyTouch(early);
+            if (!IsOpen)
+            {
+                RememberInput(); // the early touch has started a move, so this frame's input is for the next one
+                return;
+            }
+        }
+
         if (input.PointerWentDown) Press(FindTile(input.Pointer));
         else if (_pressed is { } from && FindTile(input.Pointer) != from) Drag(from, input.Pointer);
         if (input.PointerWentUp && _pressed is { } tapped) Tap(tapped);
