@@ -205,7 +205,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         var session = _session;
         if (IsUntouched) LevelJournal.Current.CancelLevel();
         else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level)) return;
-        if (session is not null && session == _session && !IsOver) Navigation.ReturnToMap();
+        var isDecided = IsOver && !LevelJournal.Current.IsInLevel; // won or lost for certain; the result popups lead on
+        if (session is not null && session == _session && !isDecided) Navigation.ReturnToMap();
     }
 
     private void OnBoosterChanged()

@@ -462,6 +462,20 @@ public sealed class LevelEndTests
         }
     }
 
+    [Test]
+    public void A_player_who_confirms_leaving_gets_no_offer_if_the_level_is_lost_meanwhile()
+    {
+        _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
+        _game.Click("Cogwheel");
+        _game.Click("Quit");
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PlayExitPopup) && !PopupManager.IsChanging));
+        Lose(); // the last move ends behind the question
+        _game.Step(2 * Clock.Rate);
+        Answer<PlayExitPopup>("Leave");
+        Assert.That(_game.Until(() => Navigation.IsOnMap || PlayedGame.Popup == nameof(ContinuePopup)));
+        Assert.That((Navigation.IsOnMap, HeartManager.GetHeart()), Is.EqualTo((true, 4)));
+    }
+
     [TestCase(false, false)]
     [TestCase(true, true, Description = "the boosters are already on the board")]
     [TestCase(true, false, Description = "the boosters are free for a time")]
