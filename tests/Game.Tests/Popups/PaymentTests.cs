@@ -163,6 +163,23 @@ public sealed class PaymentTests
         Assert.That(GameScreen.Popup, Is.Not.EqualTo(nameof(PurchasePopup)));
     }
 
+    [Test]
+    public void Player_does_not_pay_again_after_a_late_payment([Values] bool isPass)
+    {
+        using var game = new GameScreen();
+        var store = new LateStore();
+        Tallyman.Initialize(store);
+        BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        PiggyBankManager.SetCoins(300);
+        (isPass ? PremiumPassBuyPopup.Kind.Show() : PiggyBankPopup.Kind.Show(300)).Forget();
+        var price = (isPass ? TallymanConfig.GoldenPass : TallymanConfig.PiggyBank).GetPriceString();
+        Pay(game, price);
+        Pay(game, "OK"); // the message says that the store is still busy
+        store.ReportPayment();
+        Pay(game, price);
+        Assert.That(store.Orders, Has.Count.EqualTo(1));
+    }
+
     [TestCase("PaymentDeclined", "BuyFailPopup")]
     [TestCase("NetworkNotReachable", "NoConnectionPopup")]
     [TestCase("ExistingPurchasePending", "BuyLaterPopup", Description = "the payment may still succeed")]
@@ -286,5 +303,31 @@ public sealed class PaymentTests
         game.Until(() => !PopupManager.IsChanging);
         game.Press(button);
         game.Step(30);
+    }
+
+    /// <summary>A store that reports payments only after the purchase has ended.</summary>
+    private sealed class LateStore : IPaymentStore
+    {
+        private Action<PaidPurchase>? _paid;
+
+        public List<string> Orders { get; } = [];
+
+        public Task<Reason> Open(Action<PaidPurchase> paid)
+        {
+            _paid = paid;
+            return Task.FromResult(Reason.None);
+        }
+
+        public StorePrice PriceOf(ShopItem item) => new("USD", $"${item.Price}", item.Price);
+
+        public Task<Reason> Buy(ShopItem item)
+        {
+            Orders.Add(item.Id);
+            return Task.FromResult(Reason.ExistingPurchasePending);
+        }
+
+        public void Confirm(string transactionId) { }
+
+        public void ReportPayment() => _paid!(new("1", Orders[0]));
     }
 }

@@ -65,7 +65,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
 
     private async Task Buy(ShopItem item)
     {
-        // The pass may already be unlocked, if another saved game was loaded while the popup was open.
+        // The pass may already be unlocked, if a late payment has arrived or another saved game was loaded while the popup was open.
         if (PremiumPassManager.IsPremium || await Checkout.Pay(item)) Celebrate();
     }
 

@@ -103,7 +103,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private async Task Buy(ShopItem item)
     {
         var coins = PiggyBankManager.GetCoins();
-        if (!PiggyBankManager.CanBuy) // another saved game, whose bank holds fewer coins, was loaded while the popup was open
+        if (!PiggyBankManager.CanBuy) // while the popup was open, a late payment has emptied the bank, or another saved game was loaded
         {
             Show(coins);
             return;
