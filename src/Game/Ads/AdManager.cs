@@ -30,7 +30,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private IMediationHelper? _helper;
     private double _lastDisplay = double.NegativeInfinity;
     private double _endOfBreak;
-    private bool _isShowing;
+    private AdType _showing; // NONE while no ad is shown
     private bool _skipsNextInterstitial;
     private bool _videoAdShown; // the last ad since the player returned to the game was a video
 
@@ -51,7 +51,8 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>Ads may appear between levels. False for players who have ever paid, and for those whose profile excludes ads.</summary>
     public static bool Running => !Tallyman.IsRich && !Profile.IsIapWhale && !Profile.IsBigMouth && !Profile.IsEduUser;
 
-    bool IVideoAds.IsReady => IsPossibleToShowVideo;
+    // True also during a video. Otherwise the button that started it would disappear behind it.
+    bool IVideoAds.IsReady => _showing == AdType.VIDEO || IsPossibleToShowVideo;
 
     public bool IsPossibleToShowVideo => IsAvailable(AdType.VIDEO);
 
@@ -139,12 +140,12 @@ public sealed class AdManager : IModuleContext, IVideoAds
         _videoAdShown = false;
     }
 
-    private bool IsAvailable(AdType type) => !_isShowing && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
+    private bool IsAvailable(AdType type) => _showing == AdType.NONE && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
 
     /// <summary>Shows an ad. The screen below it stays locked until the ad is closed.</summary>
     private async Task<AdResult> Show(AdType type, string zone)
     {
-        (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
+        (_showing, _videoAdShown) = (type, type == AdType.VIDEO);
         using var screenLock = new ScreenMultiLock();
         MessageBoxAnim.Clear(); // removes the message about the previous ad, which would cover this one
         Guarded.Raise(OnPrevShow, type);
@@ -163,7 +164,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         }
         finally
         {
-            _isShowing = false;
+            _showing = AdType.NONE;
             _units[type].Prepare();
             Guarded.Raise(OnClosed, type);
         }

@@ -1,6 +1,7 @@
 using System.Text;
 using Coppermere.Content;
 using Coppermere.Storage;
+using HeartSystem;
 using Tarnwick;
 using Tarnwick.Promotion;
 
@@ -33,6 +34,22 @@ public sealed class VideoTests
         ads.Show("test").Forget();
         game.Step(2);
         Assert.That(game.World.Scenes.Persistent.Root.FindBelow<MessageBoxAnim>(), Is.Null, "the message was about the previous video");
+    }
+
+    [Test]
+    public void A_video_is_offered_again_as_soon_as_it_is_closed()
+    {
+        const string offer = "+1  <sprite=1>";
+        using var game = new GameScreen();
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
+        RewardVideoAds.Source = AdManager.Instance;
+        HeartManager.UseHeart(1, "test");
+        HeartPopup.Kind.Show().Forget();
+        game.Step(60);
+        game.Press(offer);
+        game.Step(100); // the popup behind the video has been updated meanwhile
+        game.PressEscape();
+        Assert.DoesNotThrow(() => game.Press(offer));
     }
 
     [Test]
