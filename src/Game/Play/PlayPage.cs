@@ -90,6 +90,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
 
     protected override void OnDidEnter(object? param) => StartLevel(param as PlayPageParam ?? new(1));
 
+    protected override void OnWillLeave() => World.Sounds.StopBGM(useFade: false);
+
     protected override void OnDidLeave() => CloseLevel();
 
     protected override void OnDestroyed() => CloseLevel();

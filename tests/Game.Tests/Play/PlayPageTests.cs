@@ -31,6 +31,18 @@ public sealed class PlayPageTests
         Assert.That((game.Session.GetCurrentStateIndex(), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((GameStateIndex.PLAY, 1)));
     }
 
+    [Test]
+    public void Music_ends_when_the_player_leaves_a_level()
+    {
+        using var game = new PlayedGame(PlayedGame.OneMove);
+        game.Open(1);
+        game.UntilReady();
+        Assert.That(game.World.Sounds.MusicName, Is.EqualTo("bgm_play"));
+        game.Click("Cogwheel");
+        game.Click("Quit");
+        Assert.That(game.World.Sounds.MusicName, Is.Null, "the loading screen is silent");
+    }
+
     [TestCase(5)]
     [TestCase(11)]
     public void The_board_stays_between_goals_and_boosters_after_a_shake(int rows)
