@@ -1,3 +1,4 @@
+using Tarnwick.Promotion;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
@@ -33,6 +34,20 @@ public sealed class HelpAfterLossTests
         Assert.That(Lose(), Is.EqualTo(Notices.FreeBoosterAdvice.Name));
         Assert.That(Selected("Watch"), Has.Count.EqualTo(1));
         Assert.That(Lose(), Is.EqualTo(nameof(FailPopup)));
+    }
+
+    [Test]
+    public void An_ad_that_was_closed_early_is_offered_again()
+    {
+        AdManager.Instance.SetMediationHelper(new LocalVideoAds());
+        RewardVideoAds.Source = AdManager.Instance;
+        FailCount.Set(Level, 2);
+        Lose();
+        Do(() => _game.Press("Watch"));
+        _game.Step(60);
+        _game.PressEscape();
+        Assert.That(_game.Until(() => PlayedGame.Popup == Notices.FreeBoosterAdvice.Name, 60));
+        Assert.That(Selected("No, thanks"), Is.Empty);
     }
 
     private string? Lose()

@@ -24,6 +24,11 @@ internal sealed class HelpAfterLoss
     private static async Task<BoosterInfo?> Advise(BoosterInfo booster) =>
         await BoosterAdvice.Kind.Show(BoosterAdvice.Advise(booster)) == true ? booster : null;
 
-    private static async Task<BoosterInfo?> OfferVideoAd() =>
-        await Notices.FreeBoosterAdvice.Show() == true && await RewardVideoAds.ShowVideoAd(Zone) ? FreeBooster.Give(Zone) : null;
+    /// <summary>Repeats the offer until the player has watched the whole video, or refuses.</summary>
+    private static async Task<BoosterInfo?> OfferVideoAd()
+    {
+        while (await Notices.FreeBoosterAdvice.Show() == true)
+            if (await RewardVideoAds.ShowVideoAd(Zone)) return FreeBooster.Give(Zone);
+        return null;
+    }
 }
