@@ -23,6 +23,7 @@ public sealed class LevelCharacter : Part
         await _mascot.ScaleTo(new Vector2(1.1f, 0.85f), 0.1f); // the mascot crouches before the jump
         _ = _mascot.ScaleTo(1, 0.2f);
         await Thing.JumpTo(Thing.Position + place - Thing.Box!.Offset, height: 90, seconds);
+        Thing.Box.Offset = place; // the window may have changed its height during the jump
         await _mascot.PunchScale(new(0.08f, -0.12f), 0.3f, swings: 2);
     }
 

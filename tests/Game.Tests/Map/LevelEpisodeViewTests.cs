@@ -21,6 +21,17 @@ public sealed class LevelEpisodeViewTests
     }
 
     [Test]
+    public void Mascot_reaches_the_next_level_while_the_window_changes_its_height()
+    {
+        using var map = new OpenMap(won: 21, new(21, GoToNextLevel: false, PlayAnimation: true));
+        map.Step(70); // the mascot is in the air
+        map.World.Screen = new(7.2f, 20);
+        Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
+        var mascot = map.View.Thing.FindBelow<LevelCharacter>()!.Thing;
+        Assert.That(mascot.WorldPosition.Y, Is.EqualTo(map.View.GetLevelButton(22)!.Thing.WorldPosition.Y).Within(0.1f));
+    }
+
+    [Test]
     public void Map_has_the_same_seasonal_look_as_the_splash_screen()
     {
         foreach (var season in Season.All)
