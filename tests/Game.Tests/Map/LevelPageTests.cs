@@ -44,6 +44,18 @@ public sealed class LevelPageTests
         Assert.That((map.Scroll.Offset > start, map.View.DirectionToNextLevel), Is.EqualTo((true, 0)));
     }
 
+    [Test]
+    public void Offer_in_a_new_land_waits_for_a_message_that_has_opened_meanwhile()
+    {
+        using var map = new OpenMap(won: 40, new(40, GoToNextLevel: false, PlayAnimation: true) { Offer = BundleOffers.Beginner });
+        map.Step(Clock.Rate);
+        Notices.ThankYou.Show().Forget();
+        map.Step(6 * Clock.Rate); // the mascot has reached the new land
+        Assert.That(GameScreen.Popup, Is.EqualTo(Notices.ThankYou.Name));
+        map.PressEscape();
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(BundlePopup), frameLimit: 120));
+    }
+
     [TestCase(40, false, 1)] // a popup of the map and the rating question are both due
     [TestCase(21, true, 0)]
     public void At_most_one_popup_opens_by_itself_between_two_levels(int won, bool hasHadOffer, int popups)
