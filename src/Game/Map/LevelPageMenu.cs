@@ -7,6 +7,7 @@ namespace Custom;
 public sealed class LevelPageMenu : Part
 {
     private readonly ScrollPage _pages = new();
+    private readonly StoreFront _store;
     private readonly Dictionary<TYPE, BarButton> _tabs;
     private readonly Thing _play;
     private readonly TextButton _map;
@@ -17,11 +18,12 @@ public sealed class LevelPageMenu : Part
     /// <param name="events">The page to the right of the map.</param>
     public LevelPageMenu(TextButton play, StoreFront store, Thing map, EventCardsHolder events) : base("Menu", Box.Fill())
     {
+        _store = store;
         _play = play.Thing;
         _map = new(ButtonStyle.Blue, "Map", Box.Bottom(240, 120, y: 48), () => MoveTo(TYPE.HOME));
         _tabs = new()
         {
-            [TYPE.STORE] = new("Shop", "tab_icon_store", -282, () => OpenStore(store)),
+            [TYPE.STORE] = new("Shop", "tab_icon_store", -282, () => MoveTo(TYPE.STORE)),
             [TYPE.EVENT] = new("Events", "tab_icon_events", 282, () => MoveTo(TYPE.EVENT), () => events.PendingCount),
         };
         Add(
@@ -41,20 +43,18 @@ public sealed class LevelPageMenu : Part
     /// <summary>True as soon as the menu starts to scroll to the map.</summary>
     public bool IsHome => _play.Active;
 
-    public void MoveTo(TYPE type) => _pages.MoveTo((int)type);
+    /// <summary>Scrolls to a page. If the shop is open already, scrolls back to its first offers.</summary>
+    public void MoveTo(TYPE type)
+    {
+        if (type == TYPE.STORE && _pages.CurrentIndex == (int)type) _store.SetContentPosToZero();
+        _pages.MoveTo((int)type);
+    }
 
     /// <summary>Opens a page without scrolling.</summary>
     public void Show(TYPE type)
     {
         _pages.CurrentIndex = (int)type;
         UpdateBar((int)type);
-    }
-
-    // A click on the open shop scrolls back to its first offers.
-    private void OpenStore(StoreFront store)
-    {
-        if (_pages.CurrentIndex == (int)TYPE.STORE) store.SetContentPosToZero();
-        MoveTo(TYPE.STORE);
     }
 
     private void UpdateBar(int index)

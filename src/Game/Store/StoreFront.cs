@@ -43,6 +43,7 @@ public sealed class StoreFront : Part
     protected override void OnEnabled()
     {
         Tallyman.Delivered += OnDelivered;
+        _scroll.JumpTo(0); // the shop always opens with its first offers
         RefreshStore();
     }
 

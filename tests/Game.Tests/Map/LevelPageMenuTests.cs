@@ -34,18 +34,27 @@ public sealed class LevelPageMenuTests
         }
     }
 
-    [Test]
-    public void Shop_button_scrolls_the_open_shop_to_its_first_offers()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Shop_button_and_coin_bar_scroll_the_open_shop_to_its_first_offers(bool usesCoinBar)
     {
         using var map = new OpenMap(won: 24);
-        map.Until(() => !Barriers.Current.AnyClosed);
+        var list = OpenEndOfShop(map);
+        if (usesCoinBar) map.Click(map.World.Scenes.Active.Root.FindBelow<CoinStatusBarHandler>()!.Thing);
+        else map.Press("Shop");
+        Assert.That(map.Until(() => list.Offset == 0, frameLimit: 120));
+    }
+
+    [Test]
+    public void Shop_opens_with_its_first_offers_again()
+    {
+        using var map = new OpenMap(won: 24);
+        var list = OpenEndOfShop(map);
+        map.Press("Map");
+        map.Step(60);
         map.Press("Shop");
         map.Step(60);
-        var list = map.World.Scenes.Active.Root.FindAllBelow<StoreFront>().Single().Thing.FindAllBelow<Scroll>().Single();
-        list.JumpTo(list.End);
-        Assert.That(list.Offset, Is.GreaterThan(0));
-        map.Press("Shop");
-        Assert.That(map.Until(() => list.Offset == 0, frameLimit: 120));
+        Assert.That(list.Offset, Is.Zero);
     }
 
     [Test]
@@ -62,5 +71,16 @@ public sealed class LevelPageMenuTests
         Assert.That(GameScreen.Popup, Is.Null, "the screen is locked");
         map.PressEscape();
         Assert.That(map.Until(() => GameScreen.Popup == Notices.Exit.Name));
+    }
+
+    private static Scroll OpenEndOfShop(OpenMap map)
+    {
+        map.Until(() => !Barriers.Current.AnyClosed);
+        map.Press("Shop");
+        map.Step(60);
+        var list = map.World.Scenes.Active.Root.FindBelow<StoreFront>()!.Thing.FindBelow<Scroll>()!;
+        list.JumpTo(list.End);
+        Assert.That(list.Offset, Is.GreaterThan(0));
+        return list;
     }
 }
