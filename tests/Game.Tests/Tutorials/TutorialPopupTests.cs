@@ -173,6 +173,21 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
+    public void A_booster_used_just_before_the_tutorial_is_left_hits_the_board()
+    {
+        Wallet.Gain("rainbow", 1, "test");
+        _game.OpenTutorial(7, BoosterInfo.Of(BoosterType.RAINBOW));
+        _game.Click("Hammer");
+        _game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER);
+        var target = _game.Session.GetTile(4, 4)!;
+        var piece = target.Piece!;
+        _game.Click(target);
+        _game.PressEscape();
+        Assert.That(_game.Until(() => Wallet.GetItemCount("rainbow") == 0), "the booster to start with is added");
+        Assert.That(piece.MatchState, Is.EqualTo(MatchState.DESTROYED));
+    }
+
+    [Test]
     public void A_free_booster_stays_free_until_the_tutorial_has_ended()
     {
         Wallet.Gain("rainbow", 1, "test");

@@ -37,7 +37,8 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         if (levelClosed.IsCancellationRequested) return;
         hud.Boosters.Select(null); // deselects the booster that the tutorial may have left selected
         if (param.ReadyBoosters.Count == 0 && WinStreakManager.GetWinStreak() == 0) return;
-        await view.World.Waits.Until(session.IsPlayersTurn, levelClosed); // the player may already have made a move, which must end first
+        // The player may already have made a move, or be using a booster. Both must end first.
+        await view.World.Waits.Until(hud.Boosters.IsOpen, levelClosed);
         AddBoosters(param, session, level);
         session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
