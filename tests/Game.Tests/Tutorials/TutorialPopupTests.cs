@@ -305,6 +305,18 @@ public sealed class TutorialPopupTests
         Assert.That((isSelected, TutorialPopup.IsProcessingTutorial), Is.EqualTo((continues, continues)));
     }
 
+    [Test]
+    public void A_double_click_ends_only_one_step()
+    {
+        using var game = StartTutorial("""{"description":"Hello!"},""" + MoveUpStep.Replace("Try it!", "", StringComparison.Ordinal));
+        var secondStep = TutorialManager.Tutorials[0].InfoList[1];
+        game.Click(game.Session.GetTile(1, 1)!);
+        Assert.That(game.Until(() => TutorialPopup.GetCurrentTutorialInfo() == secondStep, 5));
+        game.Click(game.Session.GetTile(1, 1)!);
+        game.Step(30);
+        Assert.That(TutorialPopup.GetCurrentTutorialInfo(), Is.SameAs(secondStep));
+    }
+
     private static PlayedGame StartTutorial(string steps, Action? before = null, string level = PlayedGame.OneMove, params IReadOnlyList<BoosterInfo> boosters)
     {
         var game = new PlayedGame(level);

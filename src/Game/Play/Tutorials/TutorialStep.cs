@@ -47,6 +47,7 @@ internal sealed class TutorialStep : Part
     public void Leave()
     {
         foreach (var image in Thing.FindAllBelow<Image>()) image.TakesTouches = false;
+        if (Thing.Child("Anywhere") is { } anywhere) anywhere.Active = false;
         _opacity.FadeTo(0, Seconds).Then(Thing.Destroy);
     }
 
