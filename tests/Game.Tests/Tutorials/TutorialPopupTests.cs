@@ -143,6 +143,22 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
+    public void A_game_loaded_during_the_tutorial_also_gets_its_boosters()
+    {
+        TutorialManager.DeleteTutorialClearData(7);
+        var other = new UGD();
+        Wallet.SaveData(other);
+        KeyedValues.SaveData(other);
+        ReadyPopup.Kind.Show(7).Forget();
+        Assert.That(_game.Until(() => TutorialPopup.GetCurrentTutorialInfo() is not null));
+        Wallet.LoadData(other);
+        KeyedValues.LoadData(other);
+        _game.Press("OK");
+        Assert.That(_game.Until(() => GameScreen.Popup == nameof(ReadyPopup) && !PopupManager.IsChanging));
+        Assert.That((TutorialManager.CanShowTutorial(7, Tutorial.Type.READY), Wallet.GetItemCount("bomb")), Is.EqualTo((false, 3)));
+    }
+
+    [Test]
     public void Start_boosters_are_added_after_the_tutorial()
     {
         AddTutorialPlayer();

@@ -78,6 +78,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
     {
         await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // waits until this popup has fully opened
         await TutorialPopup.Kind.Show(new(_level, Tutorial.Type.READY, _boosters));
+        TutorialManager.GiveBoosters(_level); // does nothing unless another saved game, without this gift, was loaded during the tutorial
         if (IsLive) _play.ShowCrownAnim();
     }
 
