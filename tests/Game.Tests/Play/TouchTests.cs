@@ -4,6 +4,11 @@ public sealed class TouchTests
 {
     private const string Board = "moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naea#\neacf\n";
 
+    /// <summary>Two sections of nine rows. The first one is complete after one move, and nothing falls into the second.</summary>
+    private static readonly string TallBoard = Board
+        .Replace("colors", """setting: CAMERA cameraDetailDatas=[{"x":{"max":3},"y":{"max":8},"missionDatas":[{"missionIndex":3,"entityData":"a"}]},{"x":{"max":3},"y":{"min":9,"max":17}}]""" + "\ncolors")
+        .Replace("++++\n", "++++\nccdc\n" + string.Concat(Enumerable.Repeat("efef\ncdcd\n", 6)) + "efef\n####\n");
+
     private PlayedGame _game;
 
     private Tile this[int x, int y] => _game.Session.GetTile(x, y)!;
@@ -367,12 +372,35 @@ public sealed class TouchTests
         }
     }
 
+    [TestCase(6)]
+    [TestCase(200, Description = "the button is held until the board rests")]
+    public void A_click_while_the_board_scrolls_only_selects_a_piece(int framesHeld)
+    {
+        OpenTallBoard();
+        var start = _game.View.CameraOffset.Position;
+        _game.Drag(this[1, 0], this[1, 1]);
+        Assert.That(_game.Until(() => Vector2.Distance(_game.View.CameraOffset.Position, start) > 7 * _game.View.TileSize.Y, 600));
+        _game.World.Input.ReportDown(_game.View.GetTileView(this[1, 12])!.Thing.WorldPosition);
+        _game.Step(framesHeld);
+        _game.World.Input.ReportUp(_game.World.Input.Pointer);
+        _game.Step(Clock.Rate);
+        Assert.That((_game.PlayedSounds.Count(sound => sound == "block_change"), Count("SelectBlock")), Is.EqualTo((1, 1)), "only the first swap");
+    }
+
     [Test]
     public void A_hint_moves_the_piece_towards_its_match()
     {
         var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // this piece must move up to make a row
         _game.Until(() => piece.Position != Vector2.Zero, 400);
         Assert.That(piece.Position.Y, Is.Positive);
+    }
+
+    private void OpenTallBoard()
+    {
+        _game.Dispose();
+        _game = new(TallBoard);
+        _game.Open(1);
+        _game.UntilReady();
     }
 
     private void Press(Key key)

@@ -88,7 +88,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (!isBlocked) RememberKeys();
         if (controller.IsWaiting() || controller.GetCurrentStateIndex() == GameStateIndex.BONUS) _early = null;
         else if (input.PointerWentDown)
-            _early = !isBlocked && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
+            _early = !isBlocked && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, PlaceOf(tile), input.Pointer, view.World.Clock.Now) : null;
         else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = UpdateEarlyTouch(early, input.Pointer);
     }
 
@@ -117,21 +117,25 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (_keys.PressedDirection is { } direction)
         {
             if (_early is { Target: null } early && early.Tile == _keys.Tile && early.Tile.Next(direction) is { } target)
-                _early = early with { Target = target, TargetPiece = target.Piece, Point = PlaceOf(target) };
+                _early = early with { Target = target, TargetPiece = target.Piece, Place = PlaceOf(early.Tile), Point = PlaceOf(target) };
             else _keys.Move(direction);
         }
         else if (_keys is { IsPressed: true, Tile: { } tile } && !tile.IsLocked())
         {
-            _early = new(tile, tile.Piece, PlaceOf(tile), view.World.Clock.Now);
+            _early = new(tile, tile.Piece, PlaceOf(tile), PlaceOf(tile), view.World.Clock.Now);
         }
     }
 
     private Vector2 PlaceOf(Tile tile) => view.CameraOffset.PointToWorld(view.GetTilePosition(tile));
 
+    /// <summary>Returns where the pointer would be if it had moved together with the board, which may scroll during a touch.</summary>
+    private Vector2 PointOf(EarlyTouch early) => early.Point + PlaceOf(early.Tile) - early.Place;
+
     private EarlyTouch UpdateEarlyTouch(EarlyTouch early, Vector2 pointer)
     {
         early = early with { Point = pointer, Time = view.World.Clock.Now };
-        return early.Target is null && FindTile(pointer) != early.Tile && FindTarget(early.Tile, pointer) is { } target
+        var point = PointOf(early);
+        return early.Target is null && FindTile(point) != early.Tile && FindTarget(early.Tile, point) is { } target
             ? early with { Target = target, TargetPiece = target.Piece }
             : early;
     }
@@ -142,8 +146,11 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (early.Tile.Piece != early.Piece) return;
         if (early.Target is { } target ? target.Piece != early.TargetPiece : view.World.Clock.Now - early.Time > MaxClickAge) return;
         Press(early.Tile);
-        if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
-        if (_pressed is null || view.World.Input is { PointerIsDown: true } or { PointerWentUp: true }) return;
+        var (input, point) = (view.World.Input, PointOf(early));
+        var isClick = FindTile(point) == early.Tile;
+        if (!isClick) Drag(early.Tile, point);
+        var hasScrolledAway = isClick && FindTile(input.Pointer) != early.Tile;
+        if (_pressed is null || (input is { PointerIsDown: true } or { PointerWentUp: true } && !hasScrolledAway)) return;
         Tap(early.Tile);
         _pressed = null; // prevents a drag, because the button was released long ago and the pointer may be anywhere
     }
@@ -269,9 +276,10 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <summary>A touch made while the board was busy.</summary>
     /// <param name="Tile">Tile where the touch began.</param>
     /// <param name="Piece">Piece on that tile at the time.</param>
+    /// <param name="Place">Position of that tile at the time.</param>
     /// <param name="Point">Current or last position of the pointer.</param>
     /// <param name="Time">Time of the last change, in seconds.</param>
     /// <param name="Target">Neighbor that the pointer was dragged to; null for a click.</param>
     /// <param name="TargetPiece">Piece on that neighbor at the time.</param>
-    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time, Tile? Target = null, Entity? TargetPiece = null);
+    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Place, Vector2 Point, double Time, Tile? Target = null, Entity? TargetPiece = null);
 }
