@@ -388,6 +388,19 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void The_cursor_disappears_when_the_board_scrolls_and_Enter_brings_it_back()
+    {
+        OpenTallBoard();
+        Press(Key.Right);
+        _game.Session.HandleUserInput([this[1, 0], this[1, 1]]);
+        Assert.That(_game.Until(() => _game.View.CanSee(this[1, 12]) && _game.Session.IsPlayersTurn()));
+        Assert.That(Pool.GetUsingItems("KeyCursor").Single().Active, Is.False, "it would lie beside the board");
+        Press(Key.Enter);
+        var cursor = Pool.GetUsingItems("KeyCursor").Single();
+        Assert.That((cursor.Active, _game.Session.PlayingTiles.Exists(tile => _game.View.GetTilePosition(tile) == cursor.Position)), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void A_hint_moves_the_piece_towards_its_match()
     {
         var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // this piece must move up to make a row

@@ -33,10 +33,10 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     // Whether the cursor can move to the boosters. False while a tutorial step allows only tiles, even if the step before asked for a booster.
     private static bool AreBoostersOpen => TutorialPopup.GetCurrentTutorialInfo() is not { RequiredMove: not null, BoosterMasks.Count: 0 };
 
-    /// <summary>Hides the frame while a popup or menu is open. The cursor stays on its tile.</summary>
+    /// <summary>Hides the frame while a popup or menu is open, and when the board has scrolled away from its tile.</summary>
     public void SetVisible(bool isVisible)
     {
-        if (_frame is not null) _frame.Thing.Active = isVisible;
+        if (_frame is not null) _frame.Thing.Active = isVisible && view.CanSee(Tile);
     }
 
     /// <summary>Moves the cursor to the next visible tile in a direction; null leaves it in place. A new cursor starts in the middle of the board.</summary>

@@ -101,7 +101,7 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
             else if (from.Next(direction) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to);
         }
         if (!_keys.IsPressed || _keys.IsOnBoosters) return;
-        if (_keys.Tile is not { } tile || !TutorialPopup.CanSelectTile(tile))
+        if (_keys.Tile is not { } tile || !view.CanSee(tile) || !TutorialPopup.CanSelectTile(tile))
         {
             _keys.Move();
             return;
