@@ -88,7 +88,9 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
         if (!isBlocked) RememberKeys();
         if (controller.IsWaiting() || controller.GetCurrentStateIndex() == GameStateIndex.BONUS) _early = null;
         else if (input.PointerWentDown)
-            _early = !isBlocked && FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, PlaceOf(tile), input.Pointer, view.World.Clock.Now) : null;
+            _early = !isBlocked && FindTile(input.Pointer) is { } tile && !tile.IsLocked()
+                ? new(tile, tile.Piece, PlaceOf(tile), input.Pointer, view.World.Clock.Now)
+                : null;
         else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = UpdateEarlyTouch(early, input.Pointer);
     }
 
@@ -281,5 +283,6 @@ public sealed class TouchHandler(CustomPlayGameView view, PlayGameController con
     /// <param name="Time">Time of the last change, in seconds.</param>
     /// <param name="Target">Neighbor that the pointer was dragged to; null for a click.</param>
     /// <param name="TargetPiece">Piece on that neighbor at the time.</param>
-    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Place, Vector2 Point, double Time, Tile? Target = null, Entity? TargetPiece = null);
+    private readonly record struct EarlyTouch(
+        Tile Tile, Entity? Piece, Vector2 Place, Vector2 Point, double Time, Tile? Target = null, Entity? TargetPiece = null);
 }
