@@ -20,9 +20,8 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     private const int MayAsk = 1; // state of a permission: not granted yet, but the player can be asked
     private const int Granted = 2;
 
+    private readonly NativeInterfaceManager _answers = new(); // shared by all questions, because the plug-in knows only one listener
     private object? _displayMetrics;
-    private NativeInterfaceManager _answers = new();
-    private int _openQuestions;
     private bool _isAsking;
 
     // Cached, because a phone's screen never changes.
@@ -198,23 +197,14 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     }
 
     // SetRecoverPoint announces that a screen of the phone will cover the game. Closing that screen then doesn't count as a return to the game.
-    private async Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> subscribe, Action ask)
+    private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> subscribe, Action ask)
     {
         if (screen is not null) Platform.SetRecoverPoint(screen);
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (_openQuestions == 0) _answers = new(); // open questions share a listener, because the plug-in knows only the last one
-        subscribe(_answers, value => answer.TrySetResult(value));
+        subscribe(_answers, value => answer.TrySetResult(value)); // ignores the answers to later questions
         phone.Call(PlugIn, "setListener", phone.Listen(Listener, _answers));
-        _openQuestions++;
-        try
-        {
-            ask();
-            return await answer.Task;
-        }
-        finally
-        {
-            _openQuestions--;
-        }
+        ask();
+        return answer.Task;
     }
 
     // Returns Unknown if the phone doesn't reveal its advertising ID. The game then creates a random ID for the device.
