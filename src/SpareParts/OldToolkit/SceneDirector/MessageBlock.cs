@@ -48,9 +48,9 @@ public sealed class MessageBlock(Thing circle, Thing message, Thing plane) : Tra
         if (plane.Find<Drawable>() is { } cover) cover.Tint = color;
     }
 
-    private Motion? Fade(float alpha)
+    private Change<Drawable, Color>? Fade(float alpha)
     {
-        Stage.World.Current.Motions.Stop(this); // otherwise the end of an earlier fade could hide a message that is shown again
-        return plane.Find<Drawable>()?.FadeTo(alpha, FadeSeconds).Tagged(this);
+        World.Current.Motions.Stop(plane); // otherwise the end of an earlier fade could hide a message that is shown again
+        return plane.Find<Drawable>()?.FadeTo(alpha, FadeSeconds);
     }
 }
