@@ -6,7 +6,7 @@ namespace Coppermere.SpareParts.Tests;
 public sealed class TransformTests
 {
     [Test]
-    public void SetDefault_resets_all_that_the_other_functions_set()
+    public void SetDefault_resets_position_depth_scale_and_angle()
     {
         var thing = new Thing("Cup") { Angle = 90 };
         thing.SetLocalPositionXY(1, 2);

@@ -18,7 +18,7 @@ public sealed class TextWrap<T>(Label mesh)
 
     public TextWrap(Label mesh, T initVal) : this(mesh) => setValue(initVal);
 
-    /// <summary>Setting the current value again doesn't change the label. At first, that is the type's default, which the label doesn't show yet.</summary>
+    /// <summary>Changes the label only if the value is new. The first value is compared with the type's default, such as 0.</summary>
     public T Value
     {
         get => _value;
