@@ -110,9 +110,9 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
             var gap = UseScreenSpacing ? (Width - _items[0].Box!.Size.X) / 2 : 0;
             _items[i].Position = _items[i - 1].Position with { X = _items[i - 1].Position.X + (_items[i - 1].Box!.Size.X + _items[i].Box!.Size.X) / 2 + gap };
         }
-        _lastIndex = Math.Clamp(_lastIndex, 0, Math.Max(0, _items.Count - 1));
         var knowsTarget = _targetItem is not null && _items.Contains(_targetItem);
         if (_isLaidOut && !_isHeld && !knowsTarget) TargetItem = GetClosestItem(); // the current page may have been removed
+        _lastIndex = Math.Clamp(_lastIndex, 0, Math.Max(0, _items.Count - 1));
         RebuildIndicator();
     }
 

@@ -59,10 +59,12 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         var (pager, content) = MakePager(pages: 3);
         pager.Move(2, immediately: !isMoving);
         Step();
+        var changes = new List<int>();
+        pager.OnChangeItem += (index, _) => changes.Add(index);
         content.Children[2].DestroyNow();
         pager.Refresh();
         Step(60);
-        Assert.That(content.Position.X, Is.EqualTo(-PageWidth));
+        Assert.That((content.Position.X, string.Join(' ', changes)), Is.EqualTo((-PageWidth, "1")));
     }
 
     [Test]
