@@ -161,6 +161,13 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
 
     protected override void OnCreated() => Thing.Add(new TouchArea());
 
+    protected override void OnEnabled()
+    {
+        if (!_isHeld) return;
+        _isHeld = false; // the pager was hidden during a drag
+        TargetItem ??= GetClosestItem(); // code may have chosen a page meanwhile
+    }
+
     protected override void OnUpdate()
     {
         if (!_isLaidOut) Refresh();
@@ -177,13 +184,6 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
             content.Position = new(hasArrived ? RestAt(target) : content.Position.X + distance * Math.Clamp(SnapSpeed, 0, 1), 0);
             if (hasArrived) _targetItem = null;
         }
-    }
-
-    protected override void OnEnabled()
-    {
-        if (!_isHeld) return;
-        _isHeld = false; // the pager was hidden during a drag
-        TargetItem = GetClosestItem();
     }
 
     // Returns the position of the content at which this page is in the middle.

@@ -112,6 +112,7 @@ public sealed class UIScrollPage : Trait
     public void ChangePage(int index, bool animate, float duration)
     {
         index = Math.Clamp(index, 0, Math.Max(0, _pageCount - 1));
+        if (index != _pageIndex) _isPressed = false; // otherwise the end of a drag would turn to yet another page
         if (index != _pageIndex && animate) GoTo(index, duration);
         else if (index != _pageIndex && _area is not null)
         {

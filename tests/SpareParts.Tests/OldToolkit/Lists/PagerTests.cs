@@ -24,20 +24,25 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         var changes = new List<int>();
         pager.Move(1, immediately: true);
         pager.OnChangeItem += (index, _) => changes.Add(index);
-        var distance = new Vector2(pull * PageWidth / Picture.PerWorldUnit, 0);
-        World.Input.ReportDown(Vector2.Zero);
-        Step();
-        for (var i = 1; i <= frames; i++)
-        {
-            World.Input.ReportMove(distance * i / frames);
-            Step();
-        }
+        Drag(pull, frames);
         pager.Thing.Active = !isHiddenMeanwhile;
-        World.Input.ReportUp(distance);
+        World.Input.ReportUp(World.Input.Pointer);
         Step();
         pager.Thing.Active = true;
         Step(60);
         Assert.That((content.Position.X, string.Join(' ', changes)), Is.EqualTo((-page * PageWidth, page == 1 ? "" : $"{page}")));
+    }
+
+    [Test]
+    public void Pager_hidden_during_a_drag_keeps_a_page_chosen_by_code()
+    {
+        var (pager, content) = MakePager(pages: 4);
+        Drag(-0.6f, frames: 60);
+        pager.Thing.Active = false;
+        pager.Move(3);
+        pager.Thing.Active = true;
+        Step(60);
+        Assert.That(content.Position.X, Is.EqualTo(-3 * PageWidth));
     }
 
     [Test]
@@ -86,6 +91,19 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
     public void OnUpdatePage(int pageIndex, Thing page) { }
 
     public void OnUpdateLevel(int pageIndex, int levelIndex, Thing level) => _levels.Add($"{pageIndex}:{levelIndex}");
+
+    /// <param name="pull">Distance in page widths.</param>
+    private void Drag(float pull, int frames)
+    {
+        var distance = new Vector2(pull * PageWidth / Picture.PerWorldUnit, 0);
+        World.Input.ReportDown(Vector2.Zero);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.ReportMove(distance * i / frames);
+            Step();
+        }
+    }
 
     private (HorizontalScrollRectSnap Pager, Thing Content) MakePager(int pages)
     {

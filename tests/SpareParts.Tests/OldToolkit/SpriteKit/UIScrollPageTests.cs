@@ -36,14 +36,8 @@ public sealed class UIScrollPageTests : StageFixture
     [TestCase(-1.5f, 40, 1, true)]
     public void Swipe_ends_on_a_page(float pull, int frames, int page, bool isHiddenMeanwhile = false)
     {
-        var pages = Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
-        World.Input.ReportDown(Vector2.Zero);
-        Step();
-        for (var i = 1; i <= frames; i++)
-        {
-            World.Input.ReportMove(new(pull * i / frames, 0));
-            Step();
-        }
+        var pages = MakeFivePages();
+        Drag(pull, frames);
         pages.Thing.Active = !isHiddenMeanwhile;
         World.Input.ReportUp(new(pull, 0));
         Step();
@@ -54,10 +48,22 @@ public sealed class UIScrollPageTests : StageFixture
             Is.EqualTo((page, false, MathF.Round(-page * World.Screen.X, 2))));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void Page_chosen_by_code_during_a_drag_stays(bool animate)
+    {
+        var pages = MakeFivePages();
+        Drag(-3, frames: 40);
+        pages.ChangePage(2, animate, 0.3f);
+        World.Input.ReportUp(new(-3, 0));
+        Step(120);
+        Assert.That((pages.PageIndex, pages.Thing.Find<ScrollableArea>()!.Content.Position.X), Is.EqualTo((2, -2 * World.Screen.X)));
+    }
+
     [Test]
     public void List_flung_back_from_beyond_its_end_returns_to_the_page()
     {
-        var pages = Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
+        var pages = MakeFivePages();
         World.Input.ReportDown(Vector2.Zero);
         foreach (var x in new[] { 1, 2, 3, 2, 1 })
         {
@@ -71,6 +77,19 @@ public sealed class UIScrollPageTests : StageFixture
 
     private static string ShownPages(UIScrollPage pages) =>
         string.Join(' ', pages.Thing.Find<ScrollableArea>()!.Content.Children.Where(page => page.Active).Select(page => page.Name));
+
+    private void Drag(float pull, int frames)
+    {
+        World.Input.ReportDown(Vector2.Zero);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.ReportMove(new(pull * i / frames, 0));
+            Step();
+        }
+    }
+
+    private UIScrollPage MakeFivePages() => Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
 
     private UIScrollPage Make(UIScrollPage pages)
     {
