@@ -54,6 +54,18 @@ public abstract class StageFixture : IDebuggerWriter
         Step(2);
     }
 
+    /// <summary>Presses in the center of the screen and moves the pointer sideways in equal steps. Doesn't release it.</summary>
+    protected void Drag(float distance, int frames)
+    {
+        World.Input.ReportDown(Vector2.Zero);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.ReportMove(new(distance * i / frames, 0));
+            Step();
+        }
+    }
+
     /// <summary>Returns the errors logged so far, and clears them because the test expected them.</summary>
     protected string[] TakeErrors()
     {

@@ -24,7 +24,7 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
         var changes = new List<int>();
         pager.Move(1, immediately: true);
         pager.OnChangeItem += (index, _) => changes.Add(index);
-        Drag(pull, frames);
+        Drag(pull * PageWidth / Picture.PerWorldUnit, frames);
         pager.Thing.Active = !isHiddenMeanwhile;
         World.Input.ReportUp(World.Input.Pointer);
         Step();
@@ -37,7 +37,7 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
     public void Pager_hidden_during_a_drag_keeps_a_page_chosen_by_code()
     {
         var (pager, content) = MakePager(pages: 4);
-        Drag(-0.6f, frames: 60);
+        Drag(-0.6f * PageWidth / Picture.PerWorldUnit, frames: 60);
         pager.Thing.Active = false;
         pager.Move(3);
         pager.Thing.Active = true;
@@ -91,19 +91,6 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
     public void OnUpdatePage(int pageIndex, Thing page) { }
 
     public void OnUpdateLevel(int pageIndex, int levelIndex, Thing level) => _levels.Add($"{pageIndex}:{levelIndex}");
-
-    /// <param name="pull">Distance in page widths.</param>
-    private void Drag(float pull, int frames)
-    {
-        var distance = new Vector2(pull * PageWidth / Picture.PerWorldUnit, 0);
-        World.Input.ReportDown(Vector2.Zero);
-        Step();
-        for (var i = 1; i <= frames; i++)
-        {
-            World.Input.ReportMove(distance * i / frames);
-            Step();
-        }
-    }
 
     private (HorizontalScrollRectSnap Pager, Thing Content) MakePager(int pages)
     {

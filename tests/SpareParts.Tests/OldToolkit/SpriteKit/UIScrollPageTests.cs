@@ -78,17 +78,6 @@ public sealed class UIScrollPageTests : StageFixture
     private static string ShownPages(UIScrollPage pages) =>
         string.Join(' ', pages.Thing.Find<ScrollableArea>()!.Content.Children.Where(page => page.Active).Select(page => page.Name));
 
-    private void Drag(float pull, int frames)
-    {
-        World.Input.ReportDown(Vector2.Zero);
-        Step();
-        for (var i = 1; i <= frames; i++)
-        {
-            World.Input.ReportMove(new(pull * i / frames, 0));
-            Step();
-        }
-    }
-
     private UIScrollPage MakeFivePages() => Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
 
     private UIScrollPage Make(UIScrollPage pages)
