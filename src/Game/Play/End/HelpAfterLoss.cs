@@ -8,14 +8,14 @@ internal sealed class HelpAfterLoss
     private static HelpAfterLoss Current => GameLoop.Current.GetSingleton<HelpAfterLoss>();
 
     /// <summary>Number of losses since the game was started, without those after which the player saw a bundle.</summary>
-    private int LossCount { get; set; }
+    private int FailStreak { get; set; }
 
     /// <summary>Counts the loss. Returns null if there is nothing to offer.</summary>
     /// <returns>A function that shows the offer and returns the accepted booster, or null.</returns>
     public static Func<Task<BoosterInfo?>>? Find(int level)
     {
-        Current.LossCount++;
-        if (BoosterAdvice.CanShowBoosterAdvicePopup(Current.LossCount, level)) return () => Advise(BoosterAdvice.Choose(level));
+        Current.FailStreak++;
+        if (BoosterAdvice.CanShowBoosterAdvicePopup(Current.FailStreak, level)) return () => Advise(BoosterAdvice.Choose(level));
         return RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level) && !BasePopupHandler.DidShowToday(Notices.FreeBoosterAdvice.Name)
             ? OfferVideoAd
             : null;
