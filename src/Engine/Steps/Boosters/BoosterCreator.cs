@@ -56,6 +56,6 @@ public static class BoosterCreator
         var previous = tile.GetEntity(entity.Layer);
         tile.Convert(controller, entity, ignoreMission: entity is IColor colored && colored.Color != ColorIndex.NO_COLOR).Forget();
         if (controller.View is { } view) await view.OnCreateBooster(tile, entity, previous, reason);
-        if (!controller.CancellationToken.IsCancellationRequested) controller.AddScoreWithTile(listener.GetBonusScore(), tile, entity);
+        controller.AddScoreWithTile(listener.GetBonusScore(), tile, entity);
     }
 }
