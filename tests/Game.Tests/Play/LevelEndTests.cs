@@ -462,18 +462,19 @@ public sealed class LevelEndTests
         }
     }
 
-    [Test]
-    public void A_player_who_confirms_leaving_gets_no_offer_if_the_level_is_lost_meanwhile()
+    [TestCase(false)]
+    [TestCase(true, Description = "no move is possible, so the result already waits behind the question")]
+    public void A_player_who_confirms_leaving_gets_no_offer_if_the_level_is_lost_meanwhile(bool isForced)
     {
         _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         _game.Click("Cogwheel");
         _game.Click("Quit");
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PlayExitPopup) && !PopupManager.IsChanging));
-        Lose(); // the last move ends behind the question
+        Lose(isForced); // the last move ends behind the question
         _game.Step(2 * Clock.Rate);
         Answer<PlayExitPopup>("Leave");
-        Assert.That(_game.Until(() => Navigation.IsOnMap || PlayedGame.Popup == nameof(ContinuePopup)));
-        Assert.That((Navigation.IsOnMap, HeartManager.GetHeart()), Is.EqualTo((true, 4)));
+        _game.Step(4 * Clock.Rate);
+        Assert.That((Navigation.IsOnMap, PlayedGame.Popup == nameof(FailPopup), HeartManager.GetHeart()), Is.EqualTo((!isForced, isForced, 4)));
     }
 
     [TestCase(false, false)]
@@ -579,10 +580,10 @@ public sealed class LevelEndTests
         Assert.That(_game.UntilReady());
     }
 
-    private void Lose()
+    private void Lose(bool isForced = false)
     {
         _game.Session.SetAllowedMove(0);
-        _game.Session.PushState(GameStateIndex.FAIL);
+        _game.Session.PushState(GameStateIndex.FAIL, isForced);
     }
 
     private void Answer<TPopup>(string text)

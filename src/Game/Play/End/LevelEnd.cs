@@ -72,9 +72,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
     private async Task<bool> OfferToContinue(GameEndResult result)
     {
         await view.World.Waits.Seconds(ThinkingSeconds);
-        // The player may still be asked whether to leave, and needs no offer after that.
-        await view.World.Waits.Until(() => (PopupManager.CurrentPopup is null && !PopupManager.IsChanging) || !isOpen(result.Session));
-        if (!isOpen(result.Session)) return false;
+        await LynxwoodUtility.WaitPopupClosed(result.Session.CancellationToken); // the player may still be asked whether to leave
         var (session, offer) = (result.Session, NextOffer(result.Session));
         var moves = await ContinuePopup.Kind.Queue(new(result, offer));
         if (moves == 0 || !isOpen(result.Session)) return false;
