@@ -10,7 +10,7 @@ public static class BoosterAdvice
     private static readonly BoosterType[] AdviceBoosters = [BoosterType.BOMB, BoosterType.LINE, BoosterType.RAINBOW];
 
     /// <summary>Whether to show the advice: after the third loss, and then after every fourth, if there is a booster to recommend.</summary>
-    /// <param name="failStreak">Number of losses since the game was started, without those after which the player saw a bundle. Wins don't reset it.</param>
+    /// <param name="failStreak">Number of losses since the game started, without those after which the player refused a bundle. Wins don't reset it.</param>
     public static bool CanShowBoosterAdvicePopup(int failStreak, int level) =>
         failStreak % ShowAdviceLevelFrequency == ShowAdviceLevelFrequency - 1 && Array.Exists(AdviceBoosters, type => CanRecommend(type, level));
 

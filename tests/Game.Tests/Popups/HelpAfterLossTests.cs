@@ -50,6 +50,15 @@ public sealed class HelpAfterLossTests
         Assert.That(Selected("No, thanks"), Is.Empty);
     }
 
+    [Test]
+    public void An_ad_is_not_offered_again_if_no_other_is_ready()
+    {
+        RewardVideoAds.Source = new LastVideo();
+        FailCount.Set(Level, 2);
+        Lose();
+        Assert.That(Selected("Watch"), Is.Empty);
+    }
+
     private string? Lose()
     {
         while (PlayedGame.Popup is not null) Do(_game.PressEscape);
@@ -71,5 +80,17 @@ public sealed class HelpAfterLossTests
         _game.Until(() => !PopupManager.IsChanging);
         action();
         _game.Until(() => !PopupManager.IsChanging);
+    }
+
+    /// <summary>A video that the player closes early, and after which none is ready.</summary>
+    private sealed class LastVideo : IVideoAds
+    {
+        public bool IsReady { get; private set; } = true;
+
+        public Task<bool> Show(string zone)
+        {
+            IsReady = false;
+            return Task.FromResult(false);
+        }
     }
 }

@@ -7,7 +7,7 @@ internal sealed class HelpAfterLoss
 
     private static HelpAfterLoss Current => GameLoop.Current.GetSingleton<HelpAfterLoss>();
 
-    /// <summary>Number of losses since the game was started, without those after which the player saw a bundle.</summary>
+    /// <summary>Number of losses since the game was started, without those after which the player refused a bundle.</summary>
     private int FailStreak { get; set; }
 
     /// <summary>Counts the loss. Returns null if there is nothing to offer.</summary>
@@ -24,10 +24,10 @@ internal sealed class HelpAfterLoss
     private static async Task<BoosterInfo?> Advise(BoosterInfo booster) =>
         await BoosterAdvice.Kind.Show(BoosterAdvice.Advise(booster)) == true ? booster : null;
 
-    /// <summary>Repeats the offer until the player has watched the whole video, or refuses.</summary>
+    /// <summary>Repeats the offer until the player has watched a whole video or refuses, or no video is ready.</summary>
     private static async Task<BoosterInfo?> OfferVideoAd()
     {
-        while (await Notices.FreeBoosterAdvice.Show() == true)
+        while (RewardVideoAds.IsAvailableRewardVideoAd && await Notices.FreeBoosterAdvice.Show() == true)
             if (await RewardVideoAds.ShowVideoAd(Zone)) return FreeBooster.Give(Zone);
         return null;
     }
