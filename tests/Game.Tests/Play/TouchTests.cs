@@ -6,7 +6,8 @@ public sealed class TouchTests
 
     /// <summary>Two sections of nine rows. The first one is complete after one move, and nothing falls into the second.</summary>
     private static readonly string TallBoard = Board
-        .Replace("colors", """setting: CAMERA cameraDetailDatas=[{"x":{"max":3},"y":{"max":8},"missionDatas":[{"missionIndex":3,"entityData":"a"}]},{"x":{"max":3},"y":{"min":9,"max":17}}]""" + "\ncolors")
+        .Replace("colors", """setting: CAMERA cameraDetailDatas=[{"x":{"max":3},"y":{"max":8},"missionDatas":[{"missionIndex":3,"entityData":"a"}]},"""
+            + """{"x":{"max":3},"y":{"min":9,"max":17}}]""" + "\ncolors")
         .Replace("++++\n", "++++\nccdc\n" + string.Concat(Enumerable.Repeat("efef\ncdcd\n", 6)) + "efef\n####\n");
 
     private PlayedGame _game;

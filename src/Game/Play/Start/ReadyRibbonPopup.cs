@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>
-/// A ribbon across the board with the remaining goals. Closes after a second, or at a click. Nothing opens it now: levels begin with
+/// A ribbon across the board with the remaining goals. Closes after a second, or at a click. The game doesn't open it: levels begin with
 /// <see cref="StartMissionHolderPopup"/>.
 /// </summary>
 public sealed class ReadyRibbonPopup : BasePopupHandler<StartedLevel>
