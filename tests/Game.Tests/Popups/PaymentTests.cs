@@ -140,7 +140,7 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void Open_popup_sells_nothing_that_is_worthless_in_a_game_loaded_meanwhile(
+    public void Open_popup_sells_nothing_that_differs_in_a_game_loaded_meanwhile(
         [Values(nameof(PiggyBankPopup), nameof(PremiumPassBuyPopup), nameof(StorePopup))] string popup)
     {
         using var game = new GameScreen();
@@ -156,7 +156,7 @@ public sealed class PaymentTests
             _ => StorePopup.Kind.Show(),
         }).Forget();
         game.Until(() => !PopupManager.IsChanging);
-        var loaded = new UGD { ip = 1 }; // the bank is empty, and the pass is unlocked
+        var loaded = new UGD { pbc = 210, ip = 1 }; // the bank holds fewer coins for the same price, and the pass is unlocked
         PiggyBankManager.Instance.LoadData(loaded);
         PremiumPassManager.Instance.LoadData(loaded);
         Pay(game, (popup == nameof(PiggyBankPopup) ? TallymanConfig.PiggyBank : TallymanConfig.GoldenPass).GetPriceString());

@@ -26,6 +26,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private readonly TextButton _buy;
     private readonly TextButton _ok;
     private readonly Panel _panel;
+    private int _shownCoins;
 
     private PiggyBankPopup()
     {
@@ -87,6 +88,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
 
     private void Show(int coins)
     {
+        _shownCoins = coins;
         var isFull = coins >= PiggyBankManager.GetMaxCoin();
         var canBuy = coins >= PiggyBankManager.BuyRequirementCoins;
         _pig.Picture = World.Pictures[isFull ? "piggiypopup_03" : canBuy ? "piggiypopup_02" : coins > 0 ? "piggiypopup_01" : "piggiypopup_00"];
@@ -103,7 +105,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private async Task Buy(ShopItem item)
     {
         var coins = PiggyBankManager.GetCoins();
-        if (!PiggyBankManager.CanBuy) // while the popup was open, a late payment has emptied the bank, or another saved game was loaded
+        if (coins != _shownCoins) // while the popup was open, a late payment has emptied the bank, or another saved game was loaded
         {
             Show(coins);
             return;
