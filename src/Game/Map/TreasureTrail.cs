@@ -5,12 +5,13 @@ namespace Custom;
 /// <param name="buttons">The buttons beside the map. The chest flies into the button of the treasure hunt.</param>
 internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) : Trait
 {
-    private IReadOnlyList<RewardInfo> _hidden = []; // rewards in the chest, which the bars don't count until the player opens it
+    private IDisposable? _hidden; // keeps the bars from counting the rewards in the chest until the player opens it
 
     /// <summary>Ends when the player has closed the popup about the progress.</summary>
     public async Task ShowProgress()
     {
         if (TreasureHuntNews.Current.Info is not { } news) return;
+        var untilRedraw = WhileLive; // the map is redrawn when another saved game is loaded, to which this news doesn't belong
         // The key flies to the middle of the screen, where the chest appears.
         if (news.Current == TreasureHuntState.SUCCESS_CHEST_KEY)
             await Take(TreasureHuntManager.ChestKeyLevel, buttons.Thing.WorldPosition, "key_get", "key_unlock");
@@ -19,19 +20,18 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         {
             case TreasureHuntState.REQUIRE_CHEST:
                 await Appear(TreasureHuntManager.ChestLevel, "treasure_appear");
-                await WaitForPopups();
+                await WaitForPopups(untilRedraw);
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.REQUIRE_CHEST_KEY:
                 if (news.Previous == TreasureHuntState.REQUIRE_CHEST)
                     await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
-                if (TreasureHuntManager.State != news.Current) return; // another saved game was loaded during the animation
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
-                await WaitForPopups();
+                await WaitForPopups(untilRedraw);
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.SUCCESS_CHEST_KEY:
-                await WaitForPopups();
+                await WaitForPopups(untilRedraw);
                 var opening = RewardPopup.Kind.Show(new(news.Rewards, "Your treasure!", IsLocked: true));
                 Reveal();
                 await opening;
@@ -50,21 +50,17 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         TreasureHuntPopup.Kind.Show().Forget();
     }
 
-    protected override void OnEnabled()
-    {
-        _hidden = TreasureHuntNews.Current.Info?.Rewards ?? [];
-        foreach (var reward in _hidden) RewardsOnTheWay.Current.Add(reward);
-    }
+    protected override void OnEnabled() => _hidden = RewardsOnTheWay.Current.HoldBack(TreasureHuntNews.Current.Info?.Rewards ?? []);
 
     protected override void OnDisabled() => Reveal();
 
     // Waits until the player has closed all popups. A message from the game's makers may have opened during an animation.
-    private Task WaitForPopups() => LynxwoodUtility.WaitPopupClosed(WhileLive);
+    private static Task WaitForPopups(CancellationToken stop) => LynxwoodUtility.WaitPopupClosed(stop);
 
     private void Reveal()
     {
-        foreach (var reward in _hidden) RewardsOnTheWay.Current.Remove(reward);
-        _hidden = [];
+        _hidden?.Dispose();
+        _hidden = null;
     }
 
     private async Task Appear(int level, string sound)

@@ -49,16 +49,20 @@ public sealed class TreasureTrailTests
         Assert.That(map.Until(() => GameScreen.Popup == nameof(TreasureHuntPopup)));
     }
 
-    [Test]
-    public void Game_loaded_while_the_chest_flies_ends_the_news()
+    [TestCase(44, "treasure_appear")]
+    [TestCase(45, "treasure_move")]
+    [TestCase(48, "key_get", Description = "the treasure belongs to the replaced game")]
+    public void Game_loaded_during_the_animation_ends_the_news(int won, string sound)
     {
         using var map = new OpenMap(won: 43);
         EventDays.Open(nameof(TreasureHuntManager));
+        foreach (var offer in (string[])[BundleOffers.Beginner, BundleOffers.Weekend]) BundleOffers.SetDidShowNow(offer);
         BeforeClearFailCount.Set(44, 5);
-        for (var level = 44; level <= 45; level++) LevelJournal.Current.Win(level);
-        PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(45, GoToNextLevel: false, PlayAnimation: true));
-        Assert.That(map.Until(() => map.PlayedSounds.Contains("treasure_move")));
+        for (var level = 44; level <= won; level++) LevelJournal.Current.Win(level);
+        PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(won, GoToNextLevel: false, PlayAnimation: true));
+        Assert.That(map.Until(() => map.PlayedSounds.Contains(sound)));
         TreasureHuntManager.Instance.LoadData(new() { once = [], times = [], texts = [] });
+        Navigation.RedrawMap();
         map.Step(3 * Clock.Rate);
         Assert.That(GameScreen.Popup, Is.Null);
     }
