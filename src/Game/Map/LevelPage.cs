@@ -185,11 +185,8 @@ public sealed class LevelPage : PageHandler, IBarrier
                 await Advance(canSkip: lastWin.GoToNextLevel && !OpensLand(lastWin) && TreasureHuntNews.Current.Info is null);
             if (OpensLand(lastWin))
             {
-                if (lastWin!.Offer is { } bundle)
-                {
-                    await LynxwoodUtility.WaitPopupClosed(WhileLive); // a message from the game's makers may have opened during the animation
-                    await BundlePopup.OpenAutomatically(bundle);
-                }
+                await LynxwoodUtility.WaitPopupClosed(WhileLive); // a message from the game's makers may have opened during the animation
+                if (lastWin!.Offer is { } bundle) await BundlePopup.OpenAutomatically(bundle);
                 else AutomaticPopups.Queue();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }

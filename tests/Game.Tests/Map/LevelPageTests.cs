@@ -44,16 +44,19 @@ public sealed class LevelPageTests
         Assert.That((map.Scroll.Offset > start, map.View.DirectionToNextLevel), Is.EqualTo((true, 0)));
     }
 
-    [Test]
-    public void Offer_in_a_new_land_waits_for_a_message_that_has_opened_meanwhile()
+    [TestCase(BundleOffers.Beginner, nameof(BundlePopup))]
+    [TestCase(null, nameof(DailyQuestPopup), Description = "introduces an event")]
+    public void Popup_in_a_new_land_waits_for_a_message_that_has_opened_meanwhile(string? offer, string popup)
     {
-        using var map = new OpenMap(won: 40, new(40, GoToNextLevel: false, PlayAnimation: true) { Offer = BundleOffers.Beginner });
+        using var map = new OpenMap(won: 40, new(40, GoToNextLevel: false, PlayAnimation: true) { Offer = offer });
+        EventDays.Open(nameof(DailyQuestManager));
+        BasePopupHandler.SetHaveEverSeen(nameof(DailyQuestPopup), false);
         map.Step(Clock.Rate);
         Notices.ThankYou.Show().Forget();
         map.Step(6 * Clock.Rate); // the mascot has reached the new land
         Assert.That(GameScreen.Popup, Is.EqualTo(Notices.ThankYou.Name));
         map.PressEscape();
-        Assert.That(map.Until(() => GameScreen.Popup == nameof(BundlePopup), frameLimit: 120));
+        Assert.That(map.Until(() => GameScreen.Popup == popup, frameLimit: 120));
     }
 
     [TestCase(40, false, 1)] // a popup of the map and the rating question are both due
