@@ -14,5 +14,6 @@ public class ItemBar(string itemId, string name, Box place, Action? getMore = nu
 
     public void OnArrived() => Landing.Show(Icon);
 
-    protected override void OnUpdate() => Count = Wallet.GetItemCount(itemId) - RewardsOnTheWay.Current.CountOf(itemId);
+    // Not below 0, because the player may have spent a late gift before it is shown.
+    protected override void OnUpdate() => Count = Math.Max(0, Wallet.GetItemCount(itemId) - RewardsOnTheWay.Current.CountOf(itemId));
 }

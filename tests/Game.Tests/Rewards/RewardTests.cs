@@ -31,6 +31,16 @@ public sealed class RewardTests
     }
 
     [Test]
+    public void Bar_stays_at_zero_while_a_gift_is_shown_that_the_player_has_already_spent()
+    {
+        using var map = new OpenMap(won: 6);
+        Wallet.Use("coin", Wallet.GetItemCount("coin"), "test");
+        RewardPopup.Kind.Show(new([RewardInfo.Coin(100)], "")).Forget();
+        map.Step(60);
+        Assert.That(map.World.Scenes.Active.Root.FindBelow<CoinStatusBarHandler>()!.Thing.Child("Text")!.Find<Label>()!.Text, Is.EqualTo("0"));
+    }
+
+    [Test]
     public void Bar_that_appears_again_starts_with_the_coins_that_the_player_has_now()
     {
         using var game = new GameScreen();
