@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>
-/// The common rhythm of clouds, the windmill, things in the air, and the mascot beside the board. They move in small steps and in the
-/// same frames, so that they need no drawing in all others. They pause behind popups, and when there has been no input for a while.
+/// The common rhythm of clouds, the windmill, things in the air, and the mascot beside the board. They all move in the same frames, in small
+/// steps, so that the frames between need no drawing for them. They pause behind popups, and when there has been no input for a while.
 /// </summary>
 internal static class SceneryClock
 {

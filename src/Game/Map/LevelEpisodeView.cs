@@ -102,7 +102,7 @@ public sealed class LevelEpisodeView : Part
             scroll.Ended,
             GetLevelButton(won + 1)?.AnimateUnlock() ?? Task.CompletedTask,
             _character.MoveCharacterToLevel(PlaceOfCharacter(won + 1), MoveSeconds));
-        if (won != _cleared) SetupCurrentLevelImmediately(_cleared); // the animation has left the next level of the loaded game
+        if (won != _cleared) SetupCurrentLevelImmediately(_cleared); // another saved game was loaded, and the animation has moved away from its next level
         else if (isNewLand)
         {
             EpisodeOf(won)?.CelebrateNext();
