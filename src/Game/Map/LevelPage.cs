@@ -177,26 +177,27 @@ public sealed class LevelPage : PageHandler, IBarrier
     /// <param name="lastWin">Null if no level was won.</param>
     private async Task ShowNews(LevelPageParameters? lastWin)
     {
+        var untilRedraw = WhileLive; // the map is redrawn when another saved game is loaded, to which this news doesn't belong
         try
         {
-            await LynxwoodUtility.WaitPopupClosed(WhileLive);
+            await LynxwoodUtility.WaitPopupClosed(untilRedraw);
             _sideButtons.Gain();
             if (lastWin is { PlayAnimation: true })
                 await Advance(canSkip: lastWin.GoToNextLevel && !OpensLand(lastWin) && TreasureHuntNews.Current.Info is null);
             if (OpensLand(lastWin))
             {
-                await LynxwoodUtility.WaitPopupClosed(WhileLive); // a message from the game's makers may have opened during the animation
+                await LynxwoodUtility.WaitPopupClosed(untilRedraw); // a message from the game's makers may have opened during the animation
                 if (lastWin!.Offer is { } bundle) await BundlePopup.OpenAutomatically(bundle);
                 else AutomaticPopups.Queue();
-                await LynxwoodUtility.WaitPopupClosed(WhileLive);
+                await LynxwoodUtility.WaitPopupClosed(untilRedraw);
             }
-            await Guarded.Call(_treasure, trail => trail.ShowProgress());
+            await Guarded.Call(_treasure, trail => trail.ShowProgress(untilRedraw));
             // After the player's highest level, may ask for an opinion and open the next level. Not after the last level, which stays the highest.
             if (lastWin is not null && lastWin.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex
                 && lastWin.PreviousLevelIndex < ThemeInfo.Current.MaxLevel)
             {
                 if (!_hasShownPopup && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
-                await LynxwoodUtility.WaitPopupClosed(WhileLive);
+                await LynxwoodUtility.WaitPopupClosed(untilRedraw);
                 _opensNextLevel |= lastWin.GoToNextLevel;
             }
         }

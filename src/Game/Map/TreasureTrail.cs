@@ -8,10 +8,10 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
     private IDisposable? _hidden; // keeps the bars from counting the rewards in the chest until the player opens it
 
     /// <summary>Ends when the player has closed the popup about the progress.</summary>
-    public async Task ShowProgress()
+    /// <param name="stop">Canceled when the map is redrawn. No popup opens after that.</param>
+    public async Task ShowProgress(CancellationToken stop)
     {
         if (TreasureHuntNews.Current.Info is not { } news) return;
-        var untilRedraw = WhileLive; // the map is redrawn when another saved game is loaded, to which this news doesn't belong
         // The key flies to the middle of the screen, where the chest appears.
         if (news.Current == TreasureHuntState.SUCCESS_CHEST_KEY)
             await Take(TreasureHuntManager.ChestKeyLevel, buttons.Thing.WorldPosition, "key_get", "key_unlock");
@@ -20,18 +20,18 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         {
             case TreasureHuntState.REQUIRE_CHEST:
                 await Appear(TreasureHuntManager.ChestLevel, "treasure_appear");
-                await WaitForPopups(untilRedraw);
+                await WaitForPopups(stop);
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.REQUIRE_CHEST_KEY:
                 if (news.Previous == TreasureHuntState.REQUIRE_CHEST)
                     await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
-                await WaitForPopups(untilRedraw);
+                await WaitForPopups(stop);
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.SUCCESS_CHEST_KEY:
-                await WaitForPopups(untilRedraw);
+                await WaitForPopups(stop);
                 var opening = RewardPopup.Kind.Show(new(news.Rewards, "Your treasure!", IsLocked: true));
                 Reveal();
                 await opening;

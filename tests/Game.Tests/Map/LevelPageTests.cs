@@ -59,6 +59,17 @@ public sealed class LevelPageTests
         Assert.That(map.Until(() => GameScreen.Popup == popup, frameLimit: 120));
     }
 
+    [Test]
+    public void Game_loaded_on_the_way_to_a_new_land_gets_no_offer_of_the_replaced_game()
+    {
+        using var map = new OpenMap(won: 40, new(40, GoToNextLevel: false, PlayAnimation: true) { Offer = LevelClearBundle.BundleId });
+        map.Step(Clock.Rate);
+        PlayerInfo.Clear(100);
+        Navigation.RedrawMap();
+        map.Step(6 * Clock.Rate);
+        Assert.That(GameScreen.Popup, Is.Null);
+    }
+
     [TestCase(40, false, 1)] // a popup of the map and the rating question are both due
     [TestCase(21, true, 0)]
     public void At_most_one_popup_opens_by_itself_between_two_levels(int won, bool hasHadOffer, int popups)
