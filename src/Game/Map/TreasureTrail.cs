@@ -16,22 +16,23 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         if (news.Current == TreasureHuntState.SUCCESS_CHEST_KEY)
             await Take(TreasureHuntManager.ChestKeyLevel, buttons.Thing.WorldPosition, "key_get", "key_unlock");
         TreasureHuntNews.Current.SetSeen();
+        // The popups wait for the player to close others: a message from the game's makers may have opened during an animation.
         switch (news.Current)
         {
             case TreasureHuntState.REQUIRE_CHEST:
                 await Appear(TreasureHuntManager.ChestLevel, "treasure_appear");
-                await WaitForPopups(stop);
+                await LynxwoodUtility.WaitPopupClosed(stop);
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.REQUIRE_CHEST_KEY:
                 if (news.Previous == TreasureHuntState.REQUIRE_CHEST)
                     await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
-                await WaitForPopups(stop);
+                await LynxwoodUtility.WaitPopupClosed(stop);
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.SUCCESS_CHEST_KEY:
-                await WaitForPopups(stop);
+                await LynxwoodUtility.WaitPopupClosed(stop);
                 var opening = RewardPopup.Kind.Show(new(news.Rewards, "Your treasure!", IsLocked: true));
                 Reveal();
                 await opening;
@@ -53,9 +54,6 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
     protected override void OnEnabled() => _hidden = RewardsOnTheWay.Current.HoldBack(TreasureHuntNews.Current.Info?.Rewards ?? []);
 
     protected override void OnDisabled() => Reveal();
-
-    // Waits until the player has closed all popups. A message from the game's makers may have opened during an animation.
-    private static Task WaitForPopups(CancellationToken stop) => LynxwoodUtility.WaitPopupClosed(stop);
 
     private void Reveal()
     {
