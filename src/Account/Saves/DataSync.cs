@@ -16,7 +16,7 @@ public sealed class DataSync
     private const string LevelsKey = RootKey + "/" + LevelDataKey;
 
     private readonly IRealtimeDatabase _database;
-    private readonly Dictionary<int, UserLevelData> _changedLevels = [];
+    private readonly Dictionary<int, UserLevelData> _userLevelsData = [];
 
     public DataSync(IRealtimeDatabase database)
     {
@@ -39,10 +39,10 @@ public sealed class DataSync
     /// <summary>Uploads the changed levels. If this fails, the next call sends them again.</summary>
     public async Task<bool> SaveDirtyLevels()
     {
-        var changed = _changedLevels.Values.ToArray();
+        var changed = _userLevelsData.Values.ToArray();
         if (!await SaveLevelsAsync(changed)) return false;
         foreach (var data in changed)
-            if (_changedLevels[data.Level] == data) _changedLevels.Remove(data.Level); // keeps levels that have changed again during the upload
+            if (_userLevelsData[data.Level] == data) _userLevelsData.Remove(data.Level); // keeps levels that have changed again during the upload
         return true;
     }
 
@@ -70,7 +70,7 @@ public sealed class DataSync
 
     private void MarkDirty(UserLevelData data)
     {
-        if (IsAvailable) _changedLevels[data.Level] = data;
+        if (IsAvailable) _userLevelsData[data.Level] = data;
     }
 
     /// <summary>Puts the changed records into the database's list, where a record's index is the level's number.</summary>
