@@ -182,7 +182,7 @@ public static partial class MirrorleafHelper
     /// </summary>
     private static void TakeServerGame(State state, GameSnapshot game)
     {
-        var missing = ClientGame.Parts.OfType<ULDL>().Where(levels => levels.Index * ULDL.LevelCount < game.Level)
+        var missing = ClientGame.Parts.OfType<ULDL>().Where(levels => levels.Stars > 0 && levels.Index * ULDL.LevelCount < game.Level)
             .ExceptBy(game.Parts.Select(part => part.Key), levels => levels.Key).ToArray();
         ReplaceLocalGame(state, new([.. game.Parts, .. missing]) { Stamp = game.Stamp });
         foreach (var levels in missing) UploadClientData(ULDL.Kind, levels.Index);

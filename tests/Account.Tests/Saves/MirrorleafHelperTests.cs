@@ -264,6 +264,8 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Win(60);
         Win(61);
         Server.Parts.Remove("ULDL@0");
+        StartOn(new()); // doesn't know the stars either, and must not upload that there are none
+        Wait(seconds: 1);
         foreach (var computer in new[] { first, new() })
         {
             StartOn(computer);
