@@ -74,15 +74,15 @@ public static class CloudSave
     /// <summary>Locks the screen until the player is signed in, except while a popup of the sign-in asks the player something.</summary>
     private static async Task<LoginResult> AwaitSignIn(Task<LoginResult> login)
     {
-        while (!login.IsCompleted)
+        while (true)
         {
-            var isAsked = PopupManager.IsChanging || PopupManager.CurrentPopup is not (null or SaveYourProgressPopup);
-            if (isAsked) ScreenLock.Unlock();
-            else if (!ScreenLock.IsLock) ScreenLock.Lock("Loading...");
-            await World.Current.Waits.NextFrame();
+            await World.Current.Waits.Until(() => login.IsCompleted || !IsAsked());
+            if (login.IsCompleted) return await login;
+            using (new ScreenLock("Loading..."))
+                await World.Current.Waits.Until(() => login.IsCompleted || IsAsked());
         }
-        ScreenLock.Unlock();
-        return await login;
+
+        static bool IsAsked() => PopupManager.IsChanging || PopupManager.CurrentPopup is not (null or SaveYourProgressPopup);
     }
 
     private static async Task<bool> SignInWithRetries(SignInProvider provider, bool restoresGame)
