@@ -33,7 +33,7 @@ public sealed class DataSync
 
     public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;
 
-    /// <summary>Uploads the levels that have changed since the last upload. Returns false if the database can't be reached.</summary>
+    /// <summary>Uploads the levels that have changed since the last upload, and the global data. Returns false if the database can't be reached.</summary>
     public async Task<bool> SaveAllDirtyAsync() => await SaveDirtyLevels() && await SaveGlobalDataAsync();
 
     /// <summary>Uploads the changed levels. If this fails, the next call sends them again.</summary>

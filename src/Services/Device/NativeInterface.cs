@@ -73,7 +73,10 @@ public static class NativeInterface
     /// <returns>False if this edition doesn't come from a store with such a page.</returns>
     public static bool OpenReviewPage(string appid) => MarkDeparture("openReviewPage", Device.OpenReviewPage(appid));
 
-    /// <summary>Opens the store page of a game. The player's way back counts as a return to the game, unlike that from other pages.</summary>
+    /// <summary>
+    /// Opens the store page of a game. Unlike after the other pages, <see cref="Platform.OnEnterFromApplicationPause"/> is raised when the player
+    /// returns.
+    /// </summary>
     /// <inheritdoc cref="OpenReviewPage"/>
     public static bool OpenStore(string appid) => Device.OpenStore(appid);
 

@@ -58,7 +58,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     private async Task<Card[]?> ExchangeCards()
     {
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
-        var isOwnerAway = HeliosHelper.IsOwnerAway; // whoever plays on meanwhile can neither decide for the owner nor change the owner's scores
+        var isOwnerAway = HeliosHelper.IsOwnerAway; // other players who continue the game can't decide for its owner or change the owner's scores
         if (!isOwnerAway && AskForConsent is not null && !Preferences.Current.HasKey(IsShownKey) && await AskForConsent() is { } answer)
             PreferencesHelper.SetBool(IsShownKey, answer);
         var isShown = AskForConsent is null || PreferencesHelper.GetBool(IsShownKey);
