@@ -40,8 +40,12 @@ public static class UserManager
     public static string GetMyUserId()
     {
         var id = Preferences.Current.GetString(IdKey);
-        if (id.Length == 0) Preferences.Current.SetString(IdKey, id = PreferencesHelper.GetBool(IsDeviceIdTakenKey) ? $"{Guid.NewGuid():N}" : Profile.VID);
-        PreferencesHelper.SetBool(IsDeviceIdTakenKey, true);
+        if (id.Length == 0)
+        {
+            id = PreferencesHelper.GetBool(IsDeviceIdTakenKey) ? $"{Guid.NewGuid():N}" : Profile.VID;
+            Preferences.Current.SetString(IdKey, id);
+        }
+        PreferencesHelper.SetBool(IsDeviceIdTakenKey, true); // even if the ID was stored before: earlier versions didn't store this mark
         return id;
     }
 }
