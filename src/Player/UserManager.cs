@@ -30,7 +30,7 @@ public static class UserManager
         }
     }
 
-    /// <summary>Reads another player's name. Removes everything but letters and digits, because the name may have been edited by hand.</summary>
+    /// <summary>Removes everything but letters and digits from another player's name, because it may have been edited by hand.</summary>
     public static string CleanName(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit).Take(MaxNameLength));
 
     /// <summary>

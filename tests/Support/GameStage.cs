@@ -46,7 +46,7 @@ public class GameStage : ISoundDevice, IDisposable
     /// <summary>Clicks the visible thing with this name.</summary>
     public void Click(string name) => Click(Find(thing => thing.Name == name) ?? throw new ArgumentException($"{name} is not visible."));
 
-    /// <summary>Clicks the button with this label. If the label is a price, waits until the button accepts clicks.</summary>
+    /// <summary>Clicks the button with this label. If the button is guarded, waits until it accepts clicks.</summary>
     public void Press(string text)
     {
         var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == text))

@@ -43,7 +43,7 @@ public sealed class FocusTests : StageFixture
 
     [TestCase("Enter", ExpectedResult = "")]
     [TestCase("Tab Enter", ExpectedResult = "left")]
-    public string A_button_with_a_price_is_pressed_only_after_moving_to_it(string keys)
+    public string A_guarded_button_is_pressed_only_after_moving_to_it(string keys)
     {
         World.Scenes.Active.Root.FindBelow<Button>()!.IsGuarded = true;
         return Keys_move_the_focus_through_usable_buttons(keys);
@@ -52,10 +52,10 @@ public sealed class FocusTests : StageFixture
     [TestCase("Tab Enter Enter", false, ExpectedResult = "left next")]
     [TestCase("Enter Enter", false, ExpectedResult = "left next", Description = "without Tab")]
     [TestCase("Enter Enter", true, ExpectedResult = "left right")]
-    public string A_button_that_replaces_the_focused_one_gets_the_focus(string keys, bool hasPrice)
+    public string A_button_that_replaces_the_focused_one_gets_the_focus(string keys, bool isGuarded)
     {
         var next = Button("next", -200, 0);
-        (next.Active, next.Find<Button>()!.IsGuarded) = (false, hasPrice);
+        (next.Active, next.Find<Button>()!.IsGuarded) = (false, isGuarded);
         var left = World.Scenes.Active.Root.FindBelow<Button>()!;
         left.Thing.Parent!.Add(next);
         left.Clicked += () => (left.Thing.Active, next.Active) = (false, true);

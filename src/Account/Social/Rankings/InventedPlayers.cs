@@ -19,9 +19,9 @@ internal static class InventedPlayers
     ];
 
     public static IEnumerable<Rank> In(string leaderboard) =>
-        All.Select(neighbor =>
+        All.Select(player =>
         {
-            var score = leaderboard == SocialPlatformConfig.BestStage ? neighbor.Level : neighbor.Stars;
-            return new Rank(neighbor.Name, neighbor.Portrait, neighbor.Motto, score);
+            var score = leaderboard == SocialPlatformConfig.BestStage ? player.Level : player.Stars;
+            return new Rank(player.Name, player.Portrait, player.Motto, score);
         });
 }

@@ -5,8 +5,8 @@ using VovUzorudid.Helios;
 
 namespace VovUzorudid.Social;
 
-/// <summary>Stand-in for an online leaderboard. Lists invented neighbors, and the players who share a server folder.</summary>
-/// <param name="folder">Folder of the servers inside the game. Null if the player only has invented neighbors.</param>
+/// <summary>Stand-in for an online leaderboard. Lists invented players, and the players who share a server folder.</summary>
+/// <param name="folder">Folder of the servers inside the game. Null if only invented players are listed.</param>
 public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThirdPartyHelper
 {
     private const string Kind = "ranks";
