@@ -67,8 +67,8 @@ public sealed class TextEdit
         Write("");
     }
 
-    // An emoji consists of two characters, which must not be separated.
-    private static bool IsInsideEmoji(string text, int position) =>
+    /// <summary>Returns whether the position is between the two characters of an emoji, which must not be separated.</summary>
+    internal static bool IsInsideEmoji(string text, int position) =>
         position > 0 && position < text.Length && char.IsSurrogatePair(text[position - 1], text[position]);
 
     private int NextWord(int step)

@@ -222,8 +222,8 @@ public sealed class TextField : Part
     {
         var (first, last) = (0, _edit.Text.Length);
         var cursor = IsFocused ? _edit.Cursor : 0;
-        while (first < cursor && PositionOf(cursor) - PositionOf(first) > VisibleWidth - 4) first++;
-        while (last > first && PositionOf(last) - PositionOf(first) > VisibleWidth) last--;
+        while (first < cursor && (PositionOf(cursor) - PositionOf(first) > VisibleWidth - 4 || TextEdit.IsInsideEmoji(_edit.Text, first))) first++;
+        while (last > first && (PositionOf(last) - PositionOf(first) > VisibleWidth || TextEdit.IsInsideEmoji(_edit.Text, last))) last--;
         return (first, last);
     }
 

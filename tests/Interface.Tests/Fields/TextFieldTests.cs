@@ -118,6 +118,14 @@ public sealed class TextFieldTests
     }
 
     [Test]
+    public void Long_text_is_not_cut_inside_an_emoji()
+    {
+        _game.Click(_first.Thing);
+        _first.Text = string.Concat(Enumerable.Repeat("🍓", 30));
+        Assert.That(_first.Thing.FindAllBelow<Label>().Single().Text, Has.Length.LessThan(60).And.StartsWith("🍓"));
+    }
+
+    [Test]
     public void Quickly_released_shortcut_still_selects_all()
     {
         _game.Click(_first.Thing);
