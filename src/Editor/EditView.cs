@@ -25,7 +25,6 @@ public sealed class EditView : Part, IHotKeyOwner
     private readonly Thing _popups = new("Popups", Box.Fill(), new SortGroup { SortingLayer = "Front", Order = 1 });
     private readonly BoardInput _input;
     private readonly IReadOnlyList<Tool> _tools;
-    private readonly int _ownChildren; // number of children that the editor itself has; the game can add others
     private Vector2 _screen;
     private double _nextDraft;
     private double _nextFileCheck;
@@ -59,7 +58,6 @@ public sealed class EditView : Part, IHotKeyOwner
         _palette.Thing.Add(MiniMap.Thing);
         Add(_palette.Thing, _panels.Thing, _bar.Thing, Tips.Thing);
         Add(_popups);
-        _ownChildren = Thing.Children.Count;
     }
 
     public IEditViewInitializer Initializer { get; }
@@ -146,7 +144,8 @@ public sealed class EditView : Part, IHotKeyOwner
         if (Initializer.For(text) is not { } other) return false;
         Thing.Active = false; // must be first, because the new editor then takes over the keys and the window's size
         var editor = new EditView(other, LevelFolder.At(FileManager.SavePath), level).Thing;
-        foreach (var added in Thing.Children.Skip(_ownChildren).ToArray()) added.MoveTo(editor); // such as the button that leads back to the game
+        // The game may have added things above the editor's own ones, such as the button that leads back to it.
+        foreach (var added in Thing.Children.Skip(_popups.Index + 1).ToArray()) added.MoveTo(editor);
         Thing.Parent!.Add(editor);
         editor.Index = Thing.Index;
         Thing.Destroy();
