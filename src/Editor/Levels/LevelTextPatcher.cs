@@ -53,7 +53,7 @@ internal static class LevelTextPatcher
         var written = Array.ConvertAll(writtenRows, CellsOf);
         var before = Array.ConvertAll(rowsBefore, CellsOf);
         var after = Array.ConvertAll(rowsAfter, CellsOf);
-        // The editor prints no directions while all pieces fall straight down. A handwritten grid of such directions has no counterpart then.
+        // There may be no rows before: the editor prints no directions if all pieces fall straight down, even if the level's file contains them.
         if (before.Length == after.Length && written.Length == after.Length && written[0].Length == after[0].Length)
             after = [.. after.Select((row, y) => row.Select((cell, x) => cell == before[y][x] ? written[y][x] : cell).ToArray())];
         var canOmitSpaces = !writtenRows.Any(row => row.Contains(' ')) && after.All(row => row.All(cell => cell.Length == 1));
