@@ -8,7 +8,7 @@ internal static partial class Authors
 {
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) throw new FormatException("Usage: authors LEVELS NAME");
+        if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) return 2;
         var foundAll = true;
         foreach (var level in LevelFile.InRanges(levels))
         {

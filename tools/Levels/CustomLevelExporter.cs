@@ -5,8 +5,8 @@ using Dovudaz;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Creates the table in which designers compare all levels. Missing values leave their cells empty, or with an X for scores, so that columns
-/// stay aligned.
+/// Creates the table in which designers compare all levels. Cells of missing values are empty, or contain an X for stars, so that columns stay
+/// aligned.
 /// </summary>
 internal static class CustomLevelExporter
 {

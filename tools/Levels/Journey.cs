@@ -41,12 +41,7 @@ internal sealed class Journey(int seed)
         PlayerParts.Connect();
         using var loop = new GameLoop();
         var last = Options.Number(arguments, "--to", LevelFile.CountNumbered());
-        if (last == 0)
-        {
-            Console.Error.WriteLine("There are no levels.");
-            return 1;
-        }
-
+        if (last == 0) throw new FormatException("There are no levels.");
         return new Journey(Options.Number(arguments, "--seed", 1)).PlayRoad(last) ? 0 : 1;
     }
 
