@@ -1,6 +1,3 @@
-using System.Text;
-using Coppermere.Content;
-
 namespace Coppermere.Player.Tests;
 
 public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
@@ -92,7 +89,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
 
     private void Open(string season, DateTime day)
     {
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = Encoding.UTF8.GetBytes(season) });
+        EventDays.Plan(season);
         Now = day.ToUniversalTime();
         Restart();
         Tallyman.Initialize(new LocalStore(this));
