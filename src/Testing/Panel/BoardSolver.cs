@@ -24,7 +24,12 @@ internal sealed class BoardSolver(SolverHandler handler)
         if (hasLeft || result is null) SolverManager.Instance.StopSolver();
         return result ?? new(level, tryNumber) { Failure = "The tester has left the level." };
 
-        void Leave() => trial.Find<TrialPlay>()?.Leave();
+        void Leave()
+        {
+            trial.Find<TrialPlay>()?.Leave(); // does nothing before the level has started
+            trial.DestroyNow();
+            end.TrySetResult(null);
+        }
 
         void OnLeaving(ScreenHandler screen)
         {

@@ -247,10 +247,12 @@ public sealed class PanelTests : IDebuggerWriter
         Assert.That((SolverManager.Instance.IsActive, SolverManager.Instance.GamesPlayed), Is.EqualTo((false, 1)));
     }
 
-    [Test]
-    public void Opening_another_page_stops_the_visible_solver()
+    [TestCase(0)]
+    [TestCase(1, Description = "the second level hasn't started yet")]
+    public void Opening_another_page_stops_the_visible_solver(int gamesPlayed)
     {
         using var game = StartVisibleSolver(levels: "1-2", sheet: "");
+        Assert.That(game.Until(() => SolverManager.Instance.GamesPlayed == gamesPlayed));
         Navigation.OpenLevel(2);
         game.Step();
         Assert.That((SolverManager.Instance.IsActive, game.World.Scenes.Active.Root.FindBelow<TrialPlay>()), Is.EqualTo((false, (TrialPlay?)null)));
