@@ -18,7 +18,7 @@ public sealed class Tips : Part
         Add(_plate);
     }
 
-    /// <param name="thing">Element below which the text appears, or above which if there is no room.</param>
+    /// <param name="thing">The text appears below this element, or above it if there is no room.</param>
     /// <param name="text">Shown until <see cref="Hide"/> is called for the element, or another text replaces it.</param>
     public void Show(Thing thing, string text)
     {

@@ -88,7 +88,6 @@ internal static class LevelFile
 
     /// <summary>Loads a level onto a board.</summary>
     /// <param name="level">See <see cref="Read"/>.</param>
-    /// <param name="data">Content of the level.</param>
     /// <exception cref="FormatException">The level can't be played; the message contains the file.</exception>
     public static void Load(string level, LevelData data, IGameController board)
     {

@@ -5,7 +5,7 @@ namespace Custom;
 
 /// <summary>
 /// Mouse input on the board. The left button places the entity that is selected in the palette, and the right button removes
-/// whatever is on the same layer. If nothing is selected in the palette, the left button selects tiles. The wheel zooms; while
+/// any entity on the same layer. If nothing is selected in the palette, the left button selects tiles. The wheel zooms; while
 /// a letter key is held, it changes the entity under the pointer. Dragging with Shift moves the board.
 /// </summary>
 internal sealed class BoardInput(EditGameView view, EditInspector inspector, EditTool palette, EditGameViewCopyAndPasteHandler selection) : Touchable
