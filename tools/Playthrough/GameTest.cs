@@ -46,7 +46,7 @@ internal sealed class GameTest : IDisposable
         Check(description, desktop => before is not null && desktop.TakeScreenshot().DifferenceTo(before) > ClearlyDifferent);
     }
 
-    /// <summary>Clicks without a check. Waits first, because buttons with a price ignore early clicks.</summary>
+    /// <summary>Clicks without a check. Waits first, because guarded buttons ignore early clicks.</summary>
     public void Click(int x, int y)
     {
         if (_desktop.Window is null) return;
