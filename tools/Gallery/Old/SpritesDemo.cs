@@ -78,7 +78,7 @@ internal static class SpritesDemo
     {
         SpriteWebP.BeforeSceneLoad(new SkiaWebP());
         var picture = pictures["companion_hedgehog"];
-        var (width, height) = ((int)(picture.Source.Width * picture.Texture.Width), (int)(picture.Source.Height * picture.Texture.Height));
+        var (width, height) = (MathF.Round(picture.Source.Width * picture.Texture.Width), MathF.Round(picture.Source.Height * picture.Texture.Height));
         return new([new("hedgehog", 0, new(0, 0, width, height), picture.Size, picture.Inset, default)], [], [SkiaWebP.Encode(picture)]);
     }
 }
