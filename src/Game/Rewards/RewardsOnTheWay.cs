@@ -7,15 +7,15 @@ public sealed class RewardsOnTheWay
 
     public static RewardsOnTheWay Current => World.Current.GetSingleton<RewardsOnTheWay>();
 
+    /// <summary>Minutes of unlimited lives that are still flying.</summary>
+    public int MinutesOfHearts => _rewards.Sum(reward => reward is { Type: RewardType.TIME, ItemId: Items.Heart or Items.InfiniteHeart } ? reward.Count : 0);
+
     public void Add(RewardInfo reward) => _rewards.Add(reward);
 
     public void Remove(RewardInfo reward) => _rewards.Remove(reward);
 
     /// <summary>Keeps bars from counting rewards that appear on the screen a moment later. Ends when the result is disposed.</summary>
     public IDisposable HoldBack(IReadOnlyList<RewardInfo> rewards) => new HeldBack(this, rewards);
-
-    /// <summary>Minutes of unlimited lives that are still flying.</summary>
-    public int MinutesOfHearts => _rewards.Sum(reward => reward is { Type: RewardType.TIME, ItemId: Items.Heart or Items.InfiniteHeart } ? reward.Count : 0);
 
     public int CountOf(string itemId)
     {
