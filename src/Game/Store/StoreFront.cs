@@ -110,8 +110,7 @@ public sealed class StoreFront : Part
 
     private async Task BuyAndThank(StoreItem card)
     {
-        // The pass may already be unlocked, if another saved game was loaded while the shop was open.
-        if (card.Item.Id == PremiumPassManager.BundleItemId && PremiumPassManager.IsPremium)
+        if (!StoreShelf.IsOffered(card.Item)) // the player may already have it, if another saved game was loaded while the shop was open
         {
             RefreshStore();
             return;

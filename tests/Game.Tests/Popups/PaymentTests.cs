@@ -139,9 +139,11 @@ public sealed class PaymentTests
         Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays open after canceling");
     }
 
-    [Test]
-    public void Open_popup_sells_nothing_that_differs_in_a_game_loaded_meanwhile(
-        [Values(nameof(PiggyBankPopup), nameof(PremiumPassBuyPopup), nameof(StorePopup))] string popup)
+    [TestCase(nameof(PiggyBankPopup), PiggyBankManager.ShopItemId)]
+    [TestCase(nameof(PremiumPassBuyPopup), PremiumPassManager.ShopItemId)]
+    [TestCase(nameof(StorePopup), PremiumPassManager.ShopItemId)]
+    [TestCase(nameof(StorePopup), BundleOffers.Beginner, Description = "players can buy it only once")]
+    public void Open_popup_sells_nothing_that_differs_in_a_game_loaded_meanwhile(string popup, string item)
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
@@ -156,10 +158,12 @@ public sealed class PaymentTests
             _ => StorePopup.Kind.Show(),
         }).Forget();
         game.Until(() => !PopupManager.IsChanging);
-        var loaded = new UGD { pbc = 210, ip = 1 }; // the bank holds fewer coins for the same price, and the pass is unlocked
+        // The bank holds fewer coins for the same price, the pass is unlocked, and the bundle was bought.
+        var loaded = new UGD { pbc = 210, ip = 1, once = new() { [$"HAS_PURCHASED_{BundleOffers.Beginner}"] = 1 } };
         PiggyBankManager.Instance.LoadData(loaded);
         PremiumPassManager.Instance.LoadData(loaded);
-        Pay(game, (popup == nameof(PiggyBankPopup) ? TallymanConfig.PiggyBank : TallymanConfig.GoldenPass).GetPriceString());
+        KeyedValues.LoadData(loaded);
+        Pay(game, TallymanConfig.GetShopItemByID(item)!.GetPriceString());
         Assert.That(GameScreen.Popup, Is.Not.EqualTo(nameof(PurchasePopup)));
     }
 
