@@ -43,8 +43,16 @@ public sealed class SolverManager
     /// <summary>Max number of games in this run. There are fewer if the solver continues with the next level after a win.</summary>
     public int MaxGames { get; private set; }
 
-    /// <summary>Time until the end of the run, estimated from the games so far. Null before the first result.</summary>
-    public TimeSpan? TimeLeft => GamesPlayed == 0 ? null : _watch.Elapsed / GamesPlayed * Math.Max(0, MaxGames - GamesPlayed);
+    /// <summary>Time until the end of the run, estimated from the games so far, such as "30:12:05 left". Null before the first result.</summary>
+    public string? TimeLeft
+    {
+        get
+        {
+            if (GamesPlayed == 0) return null;
+            var left = _watch.Elapsed / GamesPlayed * Math.Max(0, MaxGames - GamesPlayed);
+            return $"{(int)left.TotalHours}:{left:mm\\:ss} left";
+        }
+    }
 
     public TimeSpan TimeTaken => _watch.Elapsed;
 

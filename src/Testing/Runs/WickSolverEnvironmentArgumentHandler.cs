@@ -94,8 +94,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
             Thread.Sleep(StepDelay);
             if (Console.IsErrorRedirected || manager.TimeTaken < nextProgress) continue;
             nextProgress = manager.TimeTaken + ProgressInterval;
-            var timeLeft = manager.TimeLeft is { } left ? $", {(int)left.TotalHours}:{left:mm\\:ss} left" : "";
-            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.MaxGames} games{timeLeft} ");
+            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.MaxGames} games{(manager.TimeLeft is { } left ? $", {left}" : "")} ");
         }
 
         if (!Console.IsErrorRedirected) Console.Error.Write("\r");

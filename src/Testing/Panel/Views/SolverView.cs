@@ -153,7 +153,7 @@ public sealed class SolverView : ProbeboardView
     }
 
     private string DescribeStatus() =>
-        _wasActive ? Manager.TimeLeft is { } left ? $"{(int)left.TotalHours}:{left:mm\\:ss} left" : "Starting"
+        _wasActive ? Manager.TimeLeft ?? "Starting"
         : Manager.IsTableIncomplete ? "Some results are missing in the table. The log says why."
         : SolverConfigHelper.WithView && !CanWatch ? "To see the board, start on the map with no popup open."
         : $"The tables are saved in {FolderOf(SolverManager.Document)}.";
