@@ -8,7 +8,7 @@ internal static partial class Authors
 {
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) return 2;
+        if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) return Command.WrongArguments;
         var foundAll = true;
         foreach (var level in LevelFile.InRanges(levels))
         {

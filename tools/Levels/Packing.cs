@@ -17,7 +17,7 @@ internal static class Packing
 
     private const string Sets = "sets";
 
-    public static int Run(string[] arguments) => arguments is [var sources, var content] ? ConvertLevels(sources, content) : 2;
+    public static int Run(string[] arguments) => arguments is [var sources, var content] ? ConvertLevels(sources, content) : Command.WrongArguments;
 
     /// <summary>Converts level texts to the format that the game reads, and copies their mask pictures. Deletes packed files without a source.</summary>
     /// <returns>0 on success.</returns>

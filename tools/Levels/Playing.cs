@@ -17,7 +17,7 @@ internal static class Playing
 
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var range, .. var options]) return 2;
+        if (arguments is not [var range, .. var options]) return Command.WrongArguments;
         var games = Options.Number(options, "--games", DefaultGames);
         if (!Players.TryGetValue(Options.Text(options, "--player") ?? "best", out var player))
             throw new FormatException($"--player must be one of {string.Join(", ", Players.Keys)}.");

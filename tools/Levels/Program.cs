@@ -6,8 +6,6 @@ Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "c
 
 Debugger.SetCurrentLogLevel(LogLevel.Error); // hides warnings, because thousands of games can log them
 
-const int WrongArguments = 2; // exit code
-
 Command[] commands =
 [
     new("authors", "LEVELS NAME", "changes the author in the files of these levels", Authors.Run),
@@ -31,7 +29,7 @@ if (args is [var name, .. var arguments] && Array.Find(commands, command => comm
     try
     {
         var result = selected.Run(arguments);
-        if (result == WrongArguments) Console.Error.WriteLine($"Usage: {selected.Name} {selected.Arguments}");
+        if (result == Command.WrongArguments) Console.Error.WriteLine($"Usage: {selected.Name} {selected.Arguments}");
         return result;
     }
     catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(IsExpected))
@@ -44,11 +42,15 @@ if (args is [var name, .. var arguments] && Array.Find(commands, command => comm
 
 Console.Error.WriteLine("Tools for levels. levels/README.md describes the format of levels.\n");
 foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-66}{command.Purpose}");
-return WrongArguments;
+return Command.WrongArguments;
 
 // Returns all errors, because levels that are played in parallel can have several at once.
 static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
 
 static bool IsExpected(Exception error) => error is FormatException or IOException or UnauthorizedAccessException;
 
-internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);
+internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run)
+{
+    /// <summary>Exit code of a command that prints how to call it.</summary>
+    public const int WrongArguments = 2;
+}

@@ -6,7 +6,7 @@ internal static class Showing
 {
     public static int Run(string[] arguments)
     {
-        if (arguments is []) return 2;
+        if (arguments is []) return Command.WrongArguments;
         foreach (var argument in arguments)
         {
             var (level, game) = LevelFile.Read(argument);

@@ -16,7 +16,7 @@ internal static class Tuning
 
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var range, .. var options]) return 2;
+        if (arguments is not [var range, .. var options]) return Command.WrongArguments;
         var (games, tolerance) = (Options.Number(options, "--games", DefaultGames), Options.Number(options, "--spare", 3));
         var unfit = 0;
         foreach (var (text, isFixed) in LevelFile.ForEach(LevelFile.Numbered(range), level => Tune(level, games, tolerance)))
