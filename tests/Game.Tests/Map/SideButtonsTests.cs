@@ -75,16 +75,11 @@ public sealed class SideButtonsTests
     public void Event_button_counts_collected_items_when_they_arrive()
     {
         using var map = new OpenMap(won: 45);
-        var quest = DailyQuestManager.Instance;
-        quest.OnGameStart();
-        quest.AddProgressInLevel(1);
-        quest.BookProgress();
+        var quest = CollectItem();
         map.Step(60);
-        Assert.That(Texts(), Does.Contain($"0/{quest.GoalCount}"), "the item hasn't arrived yet");
+        Assert.That(Texts(map), Does.Contain($"0/{quest.GoalCount}"), "the item hasn't arrived yet");
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Gain();
-        Assert.That(map.Until(() => Texts().Contains($"1/{quest.GoalCount}"), 200) && quest.NewProgress == 0);
-
-        IEnumerable<string> Texts() => map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
+        Assert.That(map.Until(() => Texts(map).Contains($"1/{quest.GoalCount}"), 200) && quest.NewProgress == 0);
     }
 
     [Test]
@@ -98,18 +93,14 @@ public sealed class SideButtonsTests
         quest.BookProgress();
         quest.LoadData(game);
         map.Step(60);
-        var texts = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
-        Assert.That(texts, Does.Contain($"0/{quest.GoalCount}"));
+        Assert.That(Texts(map), Does.Contain($"0/{quest.GoalCount}"));
     }
 
     [Test]
     public void Flying_items_disappear_when_the_map_is_redrawn()
     {
         using var map = new OpenMap(won: 45);
-        var quest = DailyQuestManager.Instance;
-        quest.OnGameStart();
-        quest.AddProgressInLevel(1);
-        quest.BookProgress();
+        CollectItem();
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Gain();
         map.Step(Clock.Rate / 2);
         Navigation.RedrawMap();
@@ -121,16 +112,25 @@ public sealed class SideButtonsTests
     public void Event_button_that_had_no_room_appears_with_the_whole_count()
     {
         using var map = new OpenMap(won: 45);
-        var quest = DailyQuestManager.Instance;
-        quest.OnGameStart();
-        quest.AddProgressInLevel(1);
-        quest.BookProgress();
+        var quest = CollectItem();
         var button = map.World.Scenes.Active.Root.FindAllBelow<SideButtonView>().Single(view => view.Thing.Name == GameEvents.DailyQuest.Name);
         button.Refresh(hasRoom: false);
         button.Gain(fromRight: false).Forget();
         button.Refresh(hasRoom: true);
         Assert.That(button.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain($"1/{quest.GoalCount}"));
     }
+
+    private static DailyQuestManager CollectItem()
+    {
+        var quest = DailyQuestManager.Instance;
+        quest.OnGameStart();
+        quest.AddProgressInLevel(1);
+        quest.BookProgress();
+        return quest;
+    }
+
+    private static IEnumerable<string> Texts(OpenMap map) =>
+        map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
 
     private static IEnumerable<string> Buttons(OpenMap map) =>
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<CustomButton>().Select(button => button.Thing.Parent!.Name);

@@ -16,18 +16,16 @@ public sealed class RewardTests
         foreach (var reward in rewards) bar.Thing.Parent!.Add(reward);
 
         game.Step(2);
-        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb"), Shown()), Is.EqualTo((100, 2, "0")));
+        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb"), TextOf(bar)), Is.EqualTo((100, 2, "0")));
         var gain = CurrencyOverlay.Instance.Gain(rewards);
         List<string> shown = [];
         game.Until(() =>
         {
-            if (shown.Count == 0 || shown[^1] != Shown()) shown.Add(Shown());
+            if (shown.Count == 0 || shown[^1] != TextOf(bar)) shown.Add(TextOf(bar));
             return gain.IsCompleted;
         });
         Assert.That(shown, Has.Count.GreaterThan(10).And.Ordered.Using<string>((first, second) => int.Parse(first).CompareTo(int.Parse(second))));
         Assert.That((shown[^1], Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo(("100", 100, 2)));
-
-        string Shown() => bar.Thing.Child("Text")!.Find<Label>()!.Text;
     }
 
     [Test]
@@ -37,7 +35,7 @@ public sealed class RewardTests
         Wallet.Use("coin", Wallet.GetItemCount("coin"), "test");
         RewardPopup.Kind.Show(new([RewardInfo.Coin(100)], "")).Forget();
         map.Step(60);
-        Assert.That(map.World.Scenes.Active.Root.FindBelow<CoinStatusBarHandler>()!.Thing.Child("Text")!.Find<Label>()!.Text, Is.EqualTo("0"));
+        Assert.That(TextOf(map.World.Scenes.Active.Root.FindBelow<CoinStatusBarHandler>()!), Is.EqualTo("0"));
     }
 
     [Test]
@@ -49,7 +47,7 @@ public sealed class RewardTests
         Wallet.Use("coin", 90, "test");
         Gain(5);
         game.Step(2);
-        Assert.That(CurrencyOverlay.Instance.Thing.FindBelow<CoinStatusBarHandler>()!.Thing.Child("Text")!.Find<Label>()!.Text, Is.EqualTo("10"));
+        Assert.That(TextOf(CurrencyOverlay.Instance.Thing.FindBelow<CoinStatusBarHandler>()!), Is.EqualTo("10"));
 
         static void Gain(int coins)
         {
@@ -83,7 +81,7 @@ public sealed class RewardTests
         {
             if (frame % 60 == 0 && GameScreen.Popup == nameof(RewardPopup)) map.Click(Vector2.Zero);
             map.Step();
-            shown.Add(int.Parse(bar.Thing.Child("Text")!.Find<Label>()!.Text));
+            shown.Add(int.Parse(TextOf(bar)));
         }
         Assert.That(shown, Is.Ordered);
         Assert.That(shown[^1], Is.EqualTo(Wallet.GetItemCount("coin")));
@@ -95,4 +93,6 @@ public sealed class RewardTests
             _ => PiggyBankPopup.Kind.Show(300),
         };
     }
+
+    private static string TextOf(CoinStatusBarHandler bar) => bar.Thing.Child("Text")!.Find<Label>()!.Text;
 }
