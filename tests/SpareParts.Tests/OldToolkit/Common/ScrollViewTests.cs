@@ -2,10 +2,7 @@ namespace Coppermere.OldToolkit.Tests.Common;
 
 public sealed class ScrollViewTests : StageFixture
 {
-    /// <summary>
-    /// Five items with a distance of four units. Gives the first item, the drag, the movement of the row, and the item it rests
-    /// on.
-    /// </summary>
+    /// <summary>The row has five items, four units apart.</summary>
     [TestCase(0, -1.2f, -1.2f, 1)]
     [TestCase(0, -0.8f, -0.8f, 0)]
     [TestCase(0, 2, 1, 0)] // there is no item on this side, so the row moves only half as far as the finger

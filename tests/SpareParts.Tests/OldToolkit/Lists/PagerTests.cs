@@ -8,24 +8,23 @@ public sealed class PagerTests : StageFixture, IScrollRectLevel
 
     private readonly List<string> _levels = [];
 
-    /// <summary>
-    /// Starts on the second of four pages. Gives the drag in page widths, its duration in frames, the final page, and whether the pager is
-    /// hidden when the finger is lifted.
-    /// </summary>
+    /// <summary>The drag starts on the second of four pages.</summary>
+    /// <param name="pull">Length of the drag, in page widths.</param>
+    /// <param name="isHidden">The pager is hidden when the finger is lifted.</param>
     [TestCase(-0.55f, 5, 2)] // a swipe turns exactly one page, however long it is
     [TestCase(0.3f, 5, 0)]
     [TestCase(-0.4f, 60, 1)]
     [TestCase(-0.6f, 60, 2)]
     [TestCase(-1.6f, 60, 3)]
     [TestCase(-0.6f, 60, 2, true)]
-    public void Drag_ends_on_a_page(float pull, int frames, int page, bool isHiddenMeanwhile = false)
+    public void Drag_ends_on_a_page(float pull, int frames, int page, bool isHidden = false)
     {
         var (pager, content) = MakePager(pages: 4);
         var changes = new List<int>();
         pager.Move(1, immediately: true);
         pager.OnChangeItem += (index, _) => changes.Add(index);
         Drag(pull * PageWidth / Picture.PerWorldUnit, frames);
-        pager.Thing.Active = !isHiddenMeanwhile;
+        pager.Thing.Active = !isHidden;
         World.Input.ReportUp(World.Input.Pointer);
         Step();
         pager.Thing.Active = true;

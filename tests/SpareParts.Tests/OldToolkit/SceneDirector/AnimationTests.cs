@@ -4,9 +4,7 @@ namespace Coppermere.OldToolkit.Tests.SceneDirector;
 
 public sealed class AnimationTests : StageFixture
 {
-    /// <summary>
-    /// The screen is 10 units wide and 20 high. Gives the start position when opening and the end position when closing.
-    /// </summary>
+    /// <summary>The screen is 10 units wide and 20 high. The popup opens from the first position and closes to the second.</summary>
     [TestCase(PopupAnimation.DIRECTION.DOWN, 0, 20, 0, -20)]
     [TestCase(PopupAnimation.DIRECTION.RIGHT, -20, 0, 20, 0)]
     [TestCase(PopupAnimation.DIRECTION.NONE, 0, 3, 0, 3)]

@@ -92,7 +92,7 @@ public sealed class ScrollableAreaTests : StageFixture
         Assert.That(bar.ThumbImgLength, Is.EqualTo(0.45f).Within(0.001f));
     }
 
-    /// <summary>Starts on the second of five pages. Gives length and duration of the swipe and the resulting page.</summary>
+    /// <summary>The swipe starts on the second of five pages. Its length is a share of the whole list.</summary>
     [TestCase(0.03f, 1, 1)]
     [TestCase(0.1f, 1, 2)]
     [TestCase(-0.1f, 1, 0)]

@@ -25,20 +25,18 @@ public sealed class UIScrollPageTests : StageFixture
         Assert.That(icons, Is.EqualTo(new[] { ("OtherIcon", -0.75f), ("OtherIcon", -0.25f), ("CurrentIcon", 0.25f), ("OtherIcon", 0.75f) }));
     }
 
-    /// <summary>
-    /// Starts on the first of five custom pages. Gives the drag, its duration in frames, the final page, and whether the list is hidden when
-    /// the finger is lifted.
-    /// </summary>
+    /// <summary>The drag starts on the first of five pages.</summary>
+    /// <param name="isHidden">The list is hidden when the finger is lifted.</param>
     [TestCase(-1.5f, 40, 1)]
     [TestCase(-0.5f, 40, 0)]
     [TestCase(-0.5f, 4, 1)] // a quick flick turns the page even if the drag is short
     [TestCase(1.5f, 40, 0)]
     [TestCase(-1.5f, 40, 1, true)]
-    public void Swipe_ends_on_a_page(float pull, int frames, int page, bool isHiddenMeanwhile = false)
+    public void Swipe_ends_on_a_page(float pull, int frames, int page, bool isHidden = false)
     {
         var pages = MakeFivePages();
         Drag(pull, frames);
-        pages.Thing.Active = !isHiddenMeanwhile;
+        pages.Thing.Active = !isHidden;
         World.Input.ReportUp(new(pull, 0));
         Step();
         pages.Thing.Active = true;
