@@ -60,7 +60,7 @@ static void Refresh(string folder, string sounds)
 
     foreach (var old in Directory.GetFiles(sounds).Except(recipes.Select(recipe => SoundFile.Of(recipe, sounds)).Append(stamp))) File.Delete(old);
     File.WriteAllText(stamp, "");
-    File.SetLastWriteTimeUtc(stamp, now); // the start of this refresh, so that the next one bakes recipes changed meanwhile
+    File.SetLastWriteTimeUtc(stamp, now); // the start of this refresh, so that the next one bakes recipes that were changed since then
 }
 
 static void Bake(IEnumerable<IRecipe> recipes, string sounds)

@@ -58,7 +58,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private async Task GainWithoutBlocking(IReadOnlyList<GainedRewardItem> shown)
     {
         var rewards = shown.Where(reward => !reward.IsDestroyed).ToArray();
-        foreach (var reward in rewards) reward.Thing.MoveTo(_flyingRewards, keepPlace: true); // kept outside their popup, which may be closed meanwhile
+        foreach (var reward in rewards) reward.Thing.MoveTo(_flyingRewards, keepPlace: true); // kept outside their popup, which may close before they land
         Show(rewards);
         var flights = new List<Task>();
         foreach (var reward in rewards)

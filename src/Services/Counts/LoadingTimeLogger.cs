@@ -4,7 +4,7 @@ using VovUzorudid.Base;
 
 namespace VelModule.CommonLog;
 
-/// <summary>Logs once how long the game took to load. Logs nothing if the player paused the app meanwhile.</summary>
+/// <summary>Logs once how long the game took to load. Logs nothing if the player paused the app while it was loading.</summary>
 public sealed class LoadingTimeLogger : IApplicationEventListener
 {
     private readonly IntPreferences _starts = new("LOADING_TIME_LOGGER_TOTAL_RUN_COUNT");

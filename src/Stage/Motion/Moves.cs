@@ -11,7 +11,7 @@ public static class Moves
     public static Change<Thing, Vector2> SlideBy(this Thing thing, Vector2 offset, float seconds) =>
         new(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + offset * share);
 
-    /// <summary>Moves to a place in world coordinates, even if the parent moves meanwhile.</summary>
+    /// <summary>Moves to a place in world coordinates, even if the parent moves at the same time.</summary>
     public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Vector2 place, float seconds) => thing.SlideToWorld(() => place, seconds);
 
     /// <summary>Moves to a place in world coordinates that may change during the motion.</summary>

@@ -22,7 +22,7 @@ public sealed class Pictures
     /// <summary>Textures that will be drawn soon, for the backend to load.</summary>
     public Queue<Texture> PreloadQueue { get; } = new();
 
-    /// <summary>Textures are loaded in the background. Code that can show something else meanwhile needn't wait for them.</summary>
+    /// <summary>Textures are loaded in the background. Code that can show something else in the meantime doesn't have to wait for them.</summary>
     public bool LoadInBackground { get; set; }
 
     /// <summary>Increases when the game moves to another screen. The backend then soon releases the textures that are no longer visible.</summary>

@@ -2,7 +2,7 @@ using Dovudaz.BinarySerializer;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Shows the solver playing a level on a visible board. The map is hidden meanwhile.</summary>
+/// <summary>Shows the solver playing a level on a visible board, in place of the map.</summary>
 internal sealed class BoardSolver(SolverHandler handler)
 {
     /// <summary>Lets the solver play one game on a visible board. If the tester leaves the level or opens another page, the whole run stops.</summary>

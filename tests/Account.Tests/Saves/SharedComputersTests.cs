@@ -101,7 +101,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
 
     private void UseAnyComputer() => UseComputer(_computers[_random.Next(_computers.Length)], _random.Next(_players.Length));
 
-    /// <summary>Opens the game on a computer, lets a player sign in, play or sign out, and closes it. Other computers may be in use meanwhile.</summary>
+    /// <summary>Opens the game on a computer, lets a player sign in, play or sign out, and closes it. Other computers may be in use at the same time.</summary>
     private void UseComputer(Computer computer, int player)
     {
         if (computer.IsOpen) return;

@@ -105,7 +105,7 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That(ad.Result is null, Is.EqualTo(result == AdResult.LOAD_TIMEOUT));
         ad = unit.Take();
         Assert.That(_game.Until(() => ad.IsCompleted, 5 * 60));
-        Assert.That(ad.Result, Is.Not.Null, "the late ad has been loaded meanwhile");
+        Assert.That(ad.Result, Is.Not.Null, "the late ad has been loaded by now");
     }
 
     [TestCase(0, 0.02f)]

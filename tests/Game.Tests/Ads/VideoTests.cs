@@ -47,7 +47,7 @@ public sealed class VideoTests
         HeartPopup.Kind.Show().Forget();
         game.Step(60);
         game.Press(offer);
-        game.Step(100); // the popup behind the video has been updated meanwhile
+        game.Step(100); // the popup behind the video is updated
         game.PressEscape();
         Assert.DoesNotThrow(() => game.Press(offer));
     }

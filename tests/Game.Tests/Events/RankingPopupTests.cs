@@ -18,7 +18,7 @@ public sealed class RankingPopupTests
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         EventDays.AdvanceUntil(() => challenge.GetState() == RankingManager.State.ENDED);
         map.PressEscape();
-        map.Step(2 * Clock.Rate); // the test fails if an error is logged meanwhile
+        map.Step(2 * Clock.Rate); // the test fails if this logs an error
         Assert.That((GameScreen.Popup, challenge.GetState() == RankingManager.State.ENDED), Is.EqualTo((nameof(RewardPopup), false)));
     }
 

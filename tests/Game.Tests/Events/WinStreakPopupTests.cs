@@ -17,7 +17,7 @@ public sealed class WinStreakPopupTests
         Assert.That(game.Until(() => GameScreen.Popup == nameof(WinStreakPopup) && !PopupManager.IsChanging));
         game.PressEscape();
         Assert.That(game.Until(() => GameScreen.Popup is null));
-        game.Step(2 * Clock.Rate); // the test fails if an error is logged meanwhile
+        game.Step(2 * Clock.Rate); // the test fails if this logs an error
         Assert.That(WinStreakManager.LastWinStreak, Is.EqualTo(1));
     }
 

@@ -23,7 +23,7 @@ public sealed class HeartsLeft : Part
 
     protected override void OnEnabled() => Follow().Forget();
 
-    // Checks once a second, because the player can buy lives or get a new one meanwhile.
+    // Checks once a second, because the player can buy lives or get a new one while the number is visible.
     private async Task Follow()
     {
         while (HeartManager.UseHeartSystem)

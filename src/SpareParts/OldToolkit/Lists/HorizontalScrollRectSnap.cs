@@ -165,7 +165,7 @@ public sealed class HorizontalScrollRectSnap(Thing content) : Touchable
     {
         if (!_isHeld) return;
         _isHeld = false; // the pager was hidden during a drag
-        TargetItem ??= GetClosestItem(); // code may have chosen a page meanwhile
+        TargetItem ??= GetClosestItem(); // code may have chosen a page while the pager was hidden
     }
 
     protected override void OnUpdate()
