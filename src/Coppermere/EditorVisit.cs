@@ -13,7 +13,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
     private const string Scene = "Editor";
 
     // Free space in the editor's toolbar, for the button that leads back to the map.
-    private static readonly Vector2 InWideBar = new(1000, -27), InUprightBar = new(414, -83);
+    private static readonly Vector2 InWideBar = new(1000, -27), InPortraitBar = new(414, -83);
 
     private readonly Thing _back;
 
@@ -47,7 +47,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
         HotKeyHelper.AddKeyBindings(this);
     }
 
-    protected override void OnUpdate() => _back.Box!.Offset = World.Screen.X > World.Screen.Y ? InWideBar : InUprightBar;
+    protected override void OnUpdate() => _back.Box!.Offset = World.Screen.X > World.Screen.Y ? InWideBar : InPortraitBar;
 
     protected override void OnDisabled()
     {

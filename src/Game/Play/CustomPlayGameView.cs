@@ -17,7 +17,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>Raised when the layout has changed with the shape of the window.</summary>
     public event Action? LayoutChanged;
 
-    public PlayLayout Layout { get; private set; } = PlayLayout.Upright;
+    public PlayLayout Layout { get; private set; } = PlayLayout.Portrait;
 
     /// <summary>Position of the board in the world. The board returns to this position after a shake.</summary>
     public Vector2 BoardPosition

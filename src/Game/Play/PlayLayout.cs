@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>
-/// Positions of everything on the play page. In upright windows the displays are above and below the board; in wide ones they are
-/// on both sides, and the board is as high as the window. No other class needs to know which of the two it is.
+/// Positions of everything on the play page. In portrait windows the displays are above and below the board; in wide ones they are
+/// on both sides, and the board is as tall as the window. No other class needs to know which of the two it is.
 /// </summary>
 public sealed record PlayLayout
 {
@@ -27,7 +27,7 @@ public sealed record PlayLayout
     {
     }
 
-    public static PlayLayout Upright { get; } = new()
+    public static PlayLayout Portrait { get; } = new()
     {
         Top = new(0, 0),
         Moves = new(-274, 487, 0.94f),
@@ -82,7 +82,7 @@ public sealed record PlayLayout
     public required Spot Footer { get; init; }
 
     /// <param name="screen">Size of the screen in world units.</param>
-    public static PlayLayout Of(Vector2 screen) => IsWide(screen) ? Wide(screen * Picture.PerWorldUnit) : Upright;
+    public static PlayLayout Of(Vector2 screen) => IsWide(screen) ? Wide(screen * Picture.PerWorldUnit) : Portrait;
 
     /// <summary>Returns the maximum scale at which pictures of an atlas are shown. 1 is the size at which they were drawn.</summary>
     /// <param name="screen">Size of the screen in world units.</param>

@@ -2,7 +2,7 @@ using Custom;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Parts of popups in the player's language. Each part is as high as its text.</summary>
+/// <summary>Parts of popups in the player's language. Each part is as tall as its text.</summary>
 internal static class TranslatedParts
 {
     /// <summary>Width of all parts.</summary>

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage;
 
-/// <summary>Keeps the thing's box as high as the screen, as wide, or both, when the window changes its size.</summary>
+/// <summary>Keeps the thing's box as tall as the screen, as wide, or both, when the window changes its size.</summary>
 public sealed class ScreenFitter(bool isWide = false, bool isHigh = true) : Trait
 {
     protected override void OnEnabled() => Fit();

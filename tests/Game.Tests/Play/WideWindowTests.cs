@@ -1,6 +1,6 @@
 namespace Custom.Tests.Play;
 
-/// <summary>In wide windows the board is as high as the window, and everything else is beside it.</summary>
+/// <summary>In wide windows the board is as tall as the window, and everything else is beside it.</summary>
 public sealed class WideWindowTests
 {
     private static readonly Vector2 Wide = new(22.76f, 12.8f);

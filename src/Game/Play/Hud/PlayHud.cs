@@ -19,7 +19,7 @@ public sealed class PlayHud
         };
         Bottom = new("Bottom", Box.Fill()) { Boosters, Settings };
         Thing = new("Hud", new Canvas { SortingLayer = "Canvas" }) { Top, Bottom };
-        Arrange(PlayLayout.Upright);
+        Arrange(PlayLayout.Portrait);
     }
 
     /// <inheritdoc cref="ScoreBar.StarPressed"/>
@@ -31,10 +31,10 @@ public sealed class PlayHud
 
     public Thing Thing { get; }
 
-    /// <summary>Goals, score and moves. Above the board in upright windows.</summary>
+    /// <summary>Goals, score and moves. Above the board in portrait windows.</summary>
     public Thing Top { get; }
 
-    /// <summary>Boosters and settings. Below the board in upright windows.</summary>
+    /// <summary>Boosters and settings. Below the board in portrait windows.</summary>
     public Thing Bottom { get; }
 
     /// <summary>Goal panel and its title.</summary>

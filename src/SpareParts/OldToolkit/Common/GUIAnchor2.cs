@@ -30,7 +30,7 @@ public sealed class GUIAnchor2 : Trait
     /// <summary>Aspect ratio that the thing was laid out for.</summary>
     private static float Reference => IsPortrate() ? 2f / 3 : 1.5f;
 
-    /// <summary>The view is at least as high as it is wide.</summary>
+    /// <summary>The view is at least as tall as it is wide.</summary>
     public static bool IsPortrate() => Camera.Main.Aspect <= 1;
 
     public void RecalcLayout()
