@@ -28,7 +28,7 @@ public class CustomButton(Action clicked) : Button
         else OnClickNotInteractable?.Invoke();
     }
 
-    // Lets the button grow first and then shrink. If it shrank first, it could leave the pointer, and the click would be lost.
+    // Makes the button grow first and then shrink. If it shrank first, it could leave the pointer, and the click would be lost.
     private void Bounce()
     {
         if (_bounce is { IsRunning: true }) return;

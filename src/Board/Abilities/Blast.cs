@@ -81,7 +81,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
         return effect;
     }
 
-    /// <summary>After a merge, lets nothing fall into the emptied tile for a moment.</summary>
+    /// <summary>After a merge, keeps the emptied tile free of falling pieces for a moment.</summary>
     public async Task HoldMergedTile()
     {
         if (Targets is not [var center, var first, var second, ..]) return;

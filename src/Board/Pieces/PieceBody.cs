@@ -118,7 +118,7 @@ public sealed class PieceBody
         _jolt = Thing.PunchScale(new(width, height), 0.25f);
     }
 
-    /// <summary>Lets the piece grow and shrink back.</summary>
+    /// <summary>Makes the piece grow and shrink back.</summary>
     public void Swell(float scale, float seconds)
     {
         _jolt?.Stop();

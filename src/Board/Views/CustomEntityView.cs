@@ -81,7 +81,7 @@ public class CustomEntityView : EntityView
         if (Entity.CanMove()) Body.Rock(9, 0.4f);
     }
 
-    /// <summary>Lets a special piece swell and gleam, to remind the player of it.</summary>
+    /// <summary>Makes a special piece swell and gleam, to remind the player of it.</summary>
     public void Gleam()
     {
         if (!Look.Gleams) return;

@@ -49,7 +49,7 @@ public partial class PlayGameView
 
     public virtual void OnGameEnd(bool isWin, int score, bool isForced) { }
 
-    /// <summary>Lets a copy of the goal's picture fly from the tile to the goal.</summary>
+    /// <summary>Makes a copy of the goal's picture fly from the tile to the goal.</summary>
     protected virtual async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
     {
         var view = CreateFlyingView(Specify(mission.CreateMissionEntity(Controller), removedEntity), GetTilePosition(tile), DrawMode.MISSION);

@@ -147,7 +147,7 @@ public partial class PlayGameView
         }
     }
 
-    /// <summary>Lets a fruit of the collected color fly into the center of the collector.</summary>
+    /// <summary>Makes a fruit of the collected color fly into the center of the collector.</summary>
     public virtual async Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability, int order)
     {
         var tuning = GameParametersManager.Instance;

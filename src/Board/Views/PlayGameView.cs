@@ -93,7 +93,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     }
 
     /// <summary>
-    /// Lets the pieces of a new level fall in, column by column. They are already on their tiles, so the player can start at
+    /// Makes the pieces of a new level fall in, column by column. They are already on their tiles, so the player can start at
     /// once.
     /// </summary>
     public void FallIn()

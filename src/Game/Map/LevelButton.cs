@@ -52,7 +52,7 @@ public sealed class LevelButton : Part
         Treasure.UpdateTreasureHunt(level, TreasureHuntNews.Current.KnownState);
     }
 
-    /// <summary>Shows the level as won and lets its stars fly in.</summary>
+    /// <summary>Shows the level as won and makes its stars fly in.</summary>
     public Task AnimateFirstClear()
     {
         InitLevelButton(Level, cleared: Level);

@@ -20,7 +20,7 @@ public sealed class LevelStarHolder : Part
         for (var i = 0; i < _stars.Length; i++) _stars[i].Picture = World.Current.Pictures[i < won ? "star_small_full" : "star_small_empty"];
     }
 
-    /// <summary>Lets the stars fly in one after another.</summary>
+    /// <summary>Makes the stars fly in one after another.</summary>
     public Task Appear(int level)
     {
         InitLevelStarHolder(level);

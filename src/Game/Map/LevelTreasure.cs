@@ -32,7 +32,7 @@ public sealed class LevelTreasure : Part
         await Thing.CustomEnlarge(0.5f);
     }
 
-    /// <summary>Lets the treasure fly to the place where it is kept.</summary>
+    /// <summary>Makes the treasure fly to the place where it is kept.</summary>
     /// <param name="place">Target in world coordinates.</param>
     public async Task FlyTo(Vector2 place)
     {

@@ -26,7 +26,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
 
     public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenFitter(), _opacity); // bars at the same place as on the map
 
-    /// <summary>Lets rewards fly to the bars that count them. Blocks input until they have landed.</summary>
+    /// <summary>Makes rewards fly to the bars that count them. Blocks input until they have landed.</summary>
     /// <param name="shown">Rewards that are already on the screen. Those that were closed with their popup are skipped.</param>
     public async Task Gain(IReadOnlyList<GainedRewardItem> shown)
     {
@@ -34,7 +34,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         await GainWithoutBlocking(shown);
     }
 
-    /// <summary>Shows rewards, and lets them fly to the bars that count them. Blocks input until they have landed.</summary>
+    /// <summary>Shows rewards, and makes them fly to the bars that count them. Blocks input until they have landed.</summary>
     /// <param name="rewards">Rewards that the player already owns.</param>
     /// <param name="places">World position of each reward.</param>
     public async Task Gain(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)

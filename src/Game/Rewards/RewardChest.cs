@@ -44,7 +44,7 @@ public sealed class RewardChest : Part
         }
     }
 
-    /// <summary>Trembles, opens, and lets the rewards jump out.</summary>
+    /// <summary>Trembles, opens, and makes the rewards jump out.</summary>
     public Sequence Open()
     {
         var opening = new Sequence().Add(_closed.PunchAngle(7, TrembleSeconds, swings: 9)).Call(FlyOpen).Add(_rays.ScaleTo(1, 0.4f).With(Ease.OutBack));

@@ -26,5 +26,5 @@ public static class TimeHelper
     /// <summary>Whether two dates are in the same week. For this method, weeks start on Sunday.</summary>
     public static bool AreDatesAreInTheSameWeek(DateTime first, DateTime second) => WeekOf(first) == WeekOf(second);
 
-    private static long WeekOf(DateTime date) => (date.Ticks / TimeSpan.TicksPerDay + 1) / 7; // day 0 was a Monday; adding 1 lets weeks start on Sunday
+    private static long WeekOf(DateTime date) => (date.Ticks / TimeSpan.TicksPerDay + 1) / 7; // day 0 was a Monday; adding 1 makes weeks start on Sunday
 }

@@ -8,7 +8,7 @@ public static class GainItemHelper
     private const float Radius = 1.5f; // radius of the circle in which the items spread, in world units
 
     /// <summary>
-    /// Spreads several items in a circle, lets them fly to one place and returns them to their pool. Completes when the last one
+    /// Spreads several items in a circle, makes them fly to one place and returns them to their pool. Completes when the last one
     /// has landed.
     /// </summary>
     /// <param name="start">Position of the puff from which the items appear, in the world.</param>

@@ -1,6 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>Lets a popup grow slightly too large and then settle. Closes it without animation.</summary>
+/// <summary>Makes a popup grow slightly too large and then settle. Closes it without animation.</summary>
 /// <param name="root">Thing that grows.</param>
 /// <param name="curtain">Darkens the screen behind the popup.</param>
 public sealed class DefaultAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lets a rainbow convert the normal and chameleon pieces of one color to special pieces.</summary>
+/// <summary>Makes a rainbow convert the normal and chameleon pieces of one color to special pieces.</summary>
 public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
 {
     public bool HasConvertTargetEntity(Tile tile) =>

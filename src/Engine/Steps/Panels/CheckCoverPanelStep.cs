@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lets panels put a cover on each normal piece that is on them. Hits damage the cover first.</summary>
+/// <summary>Makes panels put a cover on each normal piece that is on them. Hits damage the cover first.</summary>
 public class CheckCoverPanelStep() : PanelStep(EntityIndex.DURABLE_COVER, EntityIndex.MAKE_DURABLE_COVER_PANEL)
 {
     protected override Task? Change(IPlayGameController controller, Tile tile)

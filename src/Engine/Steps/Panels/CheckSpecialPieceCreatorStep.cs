@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Lets panels create a new special piece when the previous one is gone.</summary>
+/// <summary>Makes panels create a new special piece when the previous one is gone.</summary>
 public class CheckSpecialPieceCreatorStep() : AfterMatchStep(EntityIndex.CREATE_SPECIAL_PIECE_PANEL)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)

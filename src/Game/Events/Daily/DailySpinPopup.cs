@@ -117,7 +117,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         await Show(DailySpinManager.SpinForVideo());
     }
 
-    /// <summary>Turns the wheel, then lets the prize grow and fly to the bar that counts it.</summary>
+    /// <summary>Turns the wheel, then makes the prize grow and fly to the bar that counts it.</summary>
     private async Task Show(RewardInfo prize)
     {
         using var screenLock = new ScreenMultiLock();

@@ -115,7 +115,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         Close();
     }
 
-    /// <summary>Shows the bought coins, which the player already owns, and lets them fly to the player's other coins.</summary>
+    /// <summary>Shows the bought coins, which the player already owns, and makes them fly to the player's other coins.</summary>
     private async Task ShowBought(int coins)
     {
         using var screenLock = new ScreenMultiLock();

@@ -47,7 +47,7 @@ internal sealed class SideButtonView : Part
         _picture.Picture = World.Current.Pictures[_button.Picture()];
     }
 
-    /// <summary>Lets newly collected items hop into the gauge.</summary>
+    /// <summary>Makes newly collected items hop into the gauge.</summary>
     public async Task Gain(bool fromRight)
     {
         if (_button.CollectController() is not { NewProgress: > 0 } controller) return;

@@ -59,7 +59,7 @@ internal sealed class SideButtons : Part, IEventView
         return (button ?? Thing).WorldPosition;
     }
 
-    /// <summary>Lets the items collected in the last levels fly into the buttons of the events.</summary>
+    /// <summary>Makes the items collected in the last levels fly into the buttons of the events.</summary>
     public void Gain()
     {
         RefreshButtons();

@@ -37,7 +37,7 @@ public sealed class MoveLeftHolder : Part
         Show(_moves);
     }
 
-    /// <summary>Lets the added moves fly in from the center of the screen.</summary>
+    /// <summary>Makes the added moves fly in from the center of the screen.</summary>
     public async Task FlyIn()
     {
         var addedMoves = new Thing("AddedMoves", new Box(300, 140), new SortGroup { Order = 1 }, new Label($"+{_heldBack}", 130, GameText.OnGreen));
