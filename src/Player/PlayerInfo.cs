@@ -62,7 +62,7 @@ public static class PlayerInfo
 
     public static void LoadData(UGD data) => (HighestClearedLevelIndex, HighestAttemptedLevelIndex) = (data.hcli, data.hali);
 
-    /// <summary>Deletes everything about the player. Later changes aren't stored any more, so that the next start is like the first one.</summary>
+    /// <summary>Deletes everything about the player. Later changes aren't stored, so that the next start is like the first one.</summary>
     public static void Delete()
     {
         DeleteOwnData();

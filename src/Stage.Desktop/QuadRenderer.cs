@@ -98,7 +98,7 @@ public sealed class QuadRenderer : IDisposable
     /// <param name="pixelsPerUnit">Pixels per world unit.</param>
     /// <param name="center">Center of the world, in pixels from the upper left corner of the viewport.</param>
     /// <param name="from">First corner to draw.</param>
-    /// <param name="to">First corner that isn't drawn any more.</param>
+    /// <param name="to">Corner after the last one to draw.</param>
     public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 center, int from = 0, int to = int.MaxValue)
     {
         if (_batches.Count == 0) return;
@@ -318,7 +318,7 @@ public sealed class QuadRenderer : IDisposable
 
     private static SamplerState Sampler(TextureAddressMode beyondEdges) => new()
     {
-        Filter = TextureFilter.LinearMipPoint, // blending two mipmap levels would take 50 % longer
+        Filter = TextureFilter.LinearMipPoint, // blending two mipmap levels would take 50% longer
         AddressU = beyondEdges,
         AddressV = beyondEdges,
         MipMapLevelOfDetailBias = -0.5f,

@@ -104,7 +104,7 @@ public sealed class PanelTests
 
         void UseControl(Thing control, Action action)
         {
-            if (!control.IsLive) return; // an earlier action has replaced this control by another one
+            if (!control.IsLive) return; // an earlier action has replaced this control with another one
             var before = (Text, _files.Difficulty.Value);
             _level.Modified = false;
             action();

@@ -64,7 +64,7 @@ public sealed class EntityListWithCache
         return true;
     }
 
-    /// <summary>Replaces an entity by another one of the same layer.</summary>
+    /// <summary>Replaces an entity with another one of the same layer.</summary>
     internal void Replace(Entity entity, Entity other)
     {
         _items[Array.IndexOf(_items, entity, 0, Count)] = other;

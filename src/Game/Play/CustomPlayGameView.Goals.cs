@@ -17,7 +17,7 @@ public sealed partial class CustomPlayGameView
         base.OnCreateMission(mission);
     }
 
-    /// <summary>Completes when no piece is flying to a goal any more, but not before the next frame. Canceled when the level is closed.</summary>
+    /// <summary>Completes when no more pieces are flying to goals, but not before the next frame. Canceled when the level is closed.</summary>
     public Task WaitForMissionsToFinishMoving() => Wait.Until(() => _flights == 0, Controller.CancellationToken);
 
     protected override async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)

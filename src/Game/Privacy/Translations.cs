@@ -20,7 +20,7 @@ internal static class Translations
             ? SystemLanguage.Chinese
             : language;
 
-    /// <summary>Replaces "{0}" by the name of the maker, and "\n" by a line break.</summary>
+    /// <summary>Replaces "{0}" with the name of the maker, and "\n" with a line break.</summary>
     private static string In(SystemLanguage language, string key) => Texts.Value.GetString(language, key)
         .Replace("{0}", TWConsentSetting.Current.companyDisplayName, StringComparison.Ordinal)
         .Replace(@"\n", "\n", StringComparison.Ordinal);

@@ -236,7 +236,7 @@ public sealed class TextField : Part
         return width - _ruler.Extent.X;
     }
 
-    // Replaces "<" by a similar character, because it would start a formatting tag.
+    // Replaces "<" with a similar character, because it would start a formatting tag.
     private static string WithoutTags(string text) => text.Replace('<', '‹');
 
     private Thing Bar(string name, Color color, float width)

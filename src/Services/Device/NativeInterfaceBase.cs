@@ -85,7 +85,7 @@ public abstract class NativeInterfaceBase
     /// <summary>Memory used by the process.</summary>
     public virtual float GetUsedMemoryByMegabytes() => 0;
 
-    /// <summary>Dots per inch. 96 is a desktop's scale of 100 %.</summary>
+    /// <summary>Dots per inch. 96 is a desktop's scale of 100%.</summary>
     public virtual float GetScreenDPI() => 96;
 
     public virtual string GetWebViewVersion() => "Unknown";

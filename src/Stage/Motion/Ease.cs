@@ -3,7 +3,7 @@ namespace Coppermere.Stage;
 /// <summary>An easing function: converts the elapsed share of a motion's time to the share of the way covered by then.</summary>
 public sealed class Ease(Func<float, float> shape)
 {
-    private const float Overshoot = 1.70158f; // goes about 10 % beyond the end
+    private const float Overshoot = 1.70158f; // goes about 10% beyond the end
 
     public static readonly Ease Linear = new(t => t);
 

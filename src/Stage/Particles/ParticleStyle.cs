@@ -8,10 +8,10 @@ public enum Growth
     /// <summary>Keeps its size for the first half of its life, then changes to its final size.</summary>
     Late,
 
-    /// <summary>Reaches full size after 40 % of its life and keeps it.</summary>
+    /// <summary>Reaches full size after 40% of its life and keeps it.</summary>
     Early,
 
-    /// <summary>Reaches full size after 40 % of its life, then shrinks to nothing.</summary>
+    /// <summary>Reaches full size after 40% of its life, then shrinks to nothing.</summary>
     Puff,
 
     /// <summary>Grows fast at first: 7/8 of the growth happens in the first half of its life.</summary>

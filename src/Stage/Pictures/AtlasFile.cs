@@ -18,7 +18,7 @@ public sealed class AtlasFile
     public const string FormatVersion = "5";
 
     private const int QuickEffort = 5;
-    private const int GreatEffort = 10; // compression level: 10 % smaller files than with QuickEffort, but ten times as slow
+    private const int GreatEffort = 10; // compression level: 10% smaller files than with QuickEffort, but ten times as slow
     private const uint Sky = 0xFFFAE6BF; // opaque light blue, in bytes BF E6 FA FF
 
     private readonly string _path;

@@ -170,7 +170,7 @@ public sealed class Label : Drawable
 
     private Color GrayIfNeeded(Color color) => IsGray ? color.ToGray() : color;
 
-    // Letters are rendered for scale 1. If the label grows by more than 20 %, which is more than a bounce, they are rendered for
+    // Letters are rendered for scale 1. If the label grows by more than 20%, which is more than a bounce, they are rendered for
     // the larger scale and keep it.
     private float PixelsPerUnit(in Matrix3x2 toWorld, float pixelsPerWorldUnit)
     {

@@ -57,7 +57,7 @@ public static class CheatManager
         if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchLogger.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
     }
 
-    // Replaces the player's progress by a random one.
+    // Replaces the player's progress with a random one.
     private static void MakeRandomProgress()
     {
         PlayerInfo.ResetProgress();

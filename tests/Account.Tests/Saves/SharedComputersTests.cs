@@ -67,7 +67,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         return Task.FromResult<bool?>(isNewGame);
     }
 
-    /// <summary>If no sign-in leads to this computer's account any more, its progress counts as given up by all but the given player.</summary>
+    /// <summary>If no sign-in leads to this computer's account anymore, its progress counts as given up by all but the given player.</summary>
     private void GiveUpUnreachableProgress(Person player)
     {
         if (_people.ContainsValue(HeliosHelper.UserId!)) return;
@@ -258,7 +258,7 @@ public sealed class SharedComputersTests : ServicesFixture, IDataConflictResolve
         /// <summary>Actions, also of others, in the games that the player has chosen.</summary>
         public HashSet<int> Chosen { get; } = [];
 
-        /// <summary>Actions in games that the player hasn't chosen, or can't load any more.</summary>
+        /// <summary>Actions in games that the player hasn't chosen, or can no longer load.</summary>
         public HashSet<int> GivenUp { get; } = [];
 
         public void Choose(ImmutableHashSet<int> game, ImmutableHashSet<int> insteadOf)

@@ -102,7 +102,7 @@ public static class ControlCenter
         if (waiting.Remove(message)) Waiting = [.. waiting];
         if (gift is null) return;
         Debugger.Verbose($"ControlCenter::UseMessage - {message}");
-        ServerGrant.Book([gift], gift.Key); // Book also writes to the disk that the message isn't waiting any more
+        ServerGrant.Book([gift], gift.Key); // Book also writes to the disk that the message is no longer waiting
         if (message.needAck == "1") Acknowledge(message).Forget();
     }
 

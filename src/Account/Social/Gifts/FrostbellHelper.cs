@@ -44,7 +44,7 @@ public static class FrostbellHelper
         return await Receive(gifts) ? DefaultReceiveItemsResult.Success : DefaultReceiveItemsResult.ReceiveItemFail;
     }
 
-    /// <summary>Gives the player the claimed gifts whose confirmation was lost. These are the ones that the server doesn't list any more.</summary>
+    /// <summary>Gives the player the claimed gifts whose confirmation was lost. These are the ones that the server no longer lists.</summary>
     private static void BookClaimed(IReadOnlyList<ItemInfo> items)
     {
         if ((SerializeHelper.LoadJson<ItemInfo[]>(ClaimedKey) ?? SerializeHelper.LoadJson<ItemInfo[]>(EarlierClaimedKey)) is not { } claimed) return;

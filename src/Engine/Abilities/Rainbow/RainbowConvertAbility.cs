@@ -97,7 +97,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         }
     }
 
-    /// <summary>Replaces a piece by a special piece.</summary>
+    /// <summary>Replaces a piece with a special piece.</summary>
     /// <param name="ignoreMission">The old piece counts only for goals that the new one doesn't count for, such as chameleon goals.</param>
     internal static Task Convert(IPlayGameController controller, Tile tile, Entity piece, bool ignoreMission)
     {

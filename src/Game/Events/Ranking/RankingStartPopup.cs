@@ -43,7 +43,7 @@ public sealed class RankingStartPopup : BasePopupHandler
         if (!HaveEverSeen(EnterNamePopup.Kind.Name)) await EnterNamePopup.Kind.Show();
         using var screenLock = new ScreenMultiLock();
         if (await _ranking.Join()) Close(true);
-        else if (_ranking.GetState() == RankingManager.State.NONE) Close(false); // players can't join any more
+        else if (_ranking.GetState() == RankingManager.State.NONE) Close(false); // it is too late to join
         else Notices.NoConnection.Show().Forget();
     }
 }
