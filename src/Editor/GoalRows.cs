@@ -85,8 +85,8 @@ internal static class GoalRows
         Eliminate("Collect Ribbon", new CustomPassThroughMatchLock(1)),
         Destroy("Collect Chemeleon", new ChameleonPiece(Any)),
         Collect("Collect Absorb Piece", new CustomAbsorbPiece(1)),
-        Eliminate("Collect Cake", new CustomSpinHitPiece(CustomSpinHitPiece.Pieces, SpinHitType.Cake)),
-        Eliminate("Collect Pizza", new CustomSpinHitPiece(CustomSpinHitPiece.Pieces, SpinHitType.FruitPizza)),
+        Eliminate("Collect Cake", new CustomSpinHitPiece(CustomSpinHitPiece.Parts, SpinHitType.Cake)),
+        Eliminate("Collect Pizza", new CustomSpinHitPiece(CustomSpinHitPiece.Parts, SpinHitType.FruitPizza)),
     ];
 
     private static GoalRow Destroy(string label, Entity entity) => new(label, new DestroyEntityMission(entity));

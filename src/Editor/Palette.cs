@@ -109,7 +109,7 @@ internal static class Palette
 
     // Returns a cake or pizza in all states: whole, and then with 1, 2, 3 and more slices left.
     private static IEnumerable<Entity> Slices(SpinHitType type) =>
-        Range(0, CustomSpinHitPiece.Pieces - 1, left => new CustomSpinHitPiece(left == 0 ? CustomSpinHitPiece.Pieces : left, type));
+        Range(0, CustomSpinHitPiece.Parts - 1, left => new CustomSpinHitPiece(left == 0 ? CustomSpinHitPiece.Parts : left, type));
 
     // Returns a collector that needs different colors, and then collectors that need a single color several times.
     private static IEnumerable<Entity> CollectorsOf(IGameInitializer game, int wanted) =>

@@ -106,7 +106,7 @@ internal static class Kinds
         new(FLY_AWAY_PIECE, "Rocket", _ => new FlyAwayPiece(RandomColor)),
         new(CHAIN_OBSTACLE_PIECE, "Dice", _ => new ChainObstaclePiece(1)),
         new(SQUARE_EXPLOSION_PIECE, "Popcorn", _ => new SquareExplosionPiece(1)),
-        new(SPIN_HIT_PIECE, "Cake", _ => new CustomSpinHitPiece(CustomSpinHitPiece.Pieces, SpinHitType.Cake))
+        new(SPIN_HIT_PIECE, "Cake", _ => new CustomSpinHitPiece(CustomSpinHitPiece.Parts, SpinHitType.Cake))
         {
             Variants = { [(int)SpinHitType.FruitPizza] = "Fruit pizza" },
         },

@@ -13,9 +13,9 @@ public sealed class CustomHitAllPiece : HitAllPiece
 /// <summary>A large object that disappears without an explosion when its last part is hit.</summary>
 public sealed class CustomSpinHitPiece : SpinHitPiece
 {
-    public const int Pieces = 8;
+    public const int Parts = 8;
 
-    public CustomSpinHitPiece(int durability, SpinHitType type) : base(durability, Pieces, width: 2, height: 2) =>
+    public CustomSpinHitPiece(int durability, SpinHitType type) : base(durability, Parts, width: 2, height: 2) =>
         DisplayType = (int)type;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>

@@ -2,32 +2,32 @@ using Custom;
 
 namespace Dovudaz;
 
-/// <summary>Spawns treasures that the goals still need, starting with the type of which most are missing.</summary>
+/// <summary>Spawns treasures that the goals still need, starting with the type that the board lacks most.</summary>
 public sealed class CustomTreasureSpawnGlobalSetting(IGameInitializer initializer)
     : CustomSpawnPieceGlobalSetting(initializer, new TreasurePiece { DisplayType = (int)TreasureType.ALL })
 {
     public override bool CanSpawn(IPlayGameController controller) =>
-        FindMostMissed(controller) is not null && IsWanted(controller, controller.GetEntityCount(EntityIndex.TREASURE_PIECE));
+        FindMostMissing(controller) is not null && IsWanted(controller, controller.GetEntityCount(EntityIndex.TREASURE_PIECE));
 
     public override Entity Spawn(IPlayGameController controller)
     {
         AddSpawnCount();
-        return (FindMostMissed(controller) ?? Parameter.CreatorEntity!).Clone();
+        return (FindMostMissing(controller) ?? Parameter.CreatorEntity!).Clone();
     }
 
-    /// <summary>Returns the type of which most are missing; null if the board has enough for all goals.</summary>
-    private static Entity? FindMostMissed(IPlayGameController controller)
+    /// <summary>Returns the type that the board lacks most; null if it has enough for all goals.</summary>
+    private static Entity? FindMostMissing(IPlayGameController controller)
     {
-        Entity? mostMissed = null;
+        Entity? mostMissing = null;
         var missing = 0;
         foreach (var mission in controller.Missions)
         {
             if (mission?.MissionEntity is not TreasurePiece treasure) continue;
 
             var count = mission.GetRemainCount(controller) - controller.GetEntityCount(treasure);
-            if (count > missing) (mostMissed, missing) = (treasure, count);
+            if (count > missing) (mostMissing, missing) = (treasure, count);
         }
 
-        return mostMissed;
+        return mostMissing;
     }
 }
