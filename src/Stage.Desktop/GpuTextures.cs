@@ -17,7 +17,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
     private const int FramesAfterRelease = 2; // frames until the card really frees a released texture
     private const long MinGarbage = 20_000_000; // bytes to free before the garbage collector is called; less isn't worth the pause
     private const int MaxLoading = 3; // textures loaded in the background at a time, so that the game has cores left
-    private const int MaxWhileWaiting = 4; // textures loaded at a time while the player waits; each needs much memory until its upload
+    private const int MaxWhileWaiting = 4; // textures loaded at a time while the player waits; each needs a lot of memory until its upload
     private const int MinQuarters = 1; // smallest size of a copy, in quarters of the texture's width; used for invisible textures
     private const float SharpEnough = 0.88f; // texture pixels per screen pixel at which pictures still look sharp
 

@@ -167,7 +167,7 @@ public sealed class StageWindow : Game
         Paint(_world);
     }
 
-    // The next step may take long, for example when a level is loaded. So the last frame is drawn in the new size first.
+    // The next step may take a while, for example when a level is loaded. So the last frame is drawn in the new size first.
     private bool ShowNewSize(World world)
     {
         if (_sinceSwitch is null) return false;

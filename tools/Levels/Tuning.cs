@@ -102,7 +102,7 @@ internal static class Tuning
     /// <summary>Results of a level with a certain number of moves.</summary>
     private sealed record Trial(int Moves, Series NearlyBest, Series? Careless)
     {
-        /// <summary>Wins leave over a third of the moves on average. An easier board with fewer moves is better then.</summary>
+        /// <summary>More than a third of the moves are left after a win, on average. Then an easier board with fewer moves is better.</summary>
         public bool EndsEarly => NearlyBest.MovesLeft > Moves * 0.36;
 
         /// <param name="level">See <see cref="LevelFile.Read"/>.</param>

@@ -4,7 +4,7 @@ public enum LoginState
 {
     Connected,
 
-    /// <summary>The player's sign-in is linked to another account than this device's. One of the two is being chosen.</summary>
+    /// <summary>The player's sign-in is linked to a different account from this device's. One of the two is being chosen.</summary>
     DuplicateLogin,
 
     Disconnected,

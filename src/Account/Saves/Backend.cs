@@ -11,7 +11,7 @@ public static class Backend
     /// <summary>The server's result for an upload of the game that it already has.</summary>
     internal const string NoNeed = "No Need for Data Sync";
 
-    /// <summary>Reason for rejecting an upload: another device has claimed the right to upload since.</summary>
+    /// <summary>Reason for rejecting an upload: another device has claimed the right to upload since this one did.</summary>
     internal const string Unauthorized = "Unauthorized device";
 
     private static State Current => GameLoop.Current.GetSingleton<State>();

@@ -51,7 +51,7 @@ public static partial class MirrorleafHelper
                 && await state.RunExclusively(() => _applyChoice(state));
         }
 
-        /// <summary>Chooses if the sign-in's account has no game: this device's account, unless it belongs to a player who has signed out.</summary>
+        /// <summary>Called when the sign-in's account has no game. Keeps this device's account, unless that belongs to a player who has signed out.</summary>
         private async Task<ResolveDuplicateLoginResult> ChooseWithoutServerGame(State state, string userId)
         {
             if (!HeliosHelper.IsOwnerAway || state.DataConflictResolver is not { } resolver) return KeepThisAccount(userId);

@@ -65,7 +65,7 @@ public static class Placements
     /// <summary>Position of an exit: on the side where pieces leave the board. Its picture is drawn for the lower side, and rotated for the others.</summary>
     public static Placement OfExit(Entity entity) => entity is TreasureGoal goal ? Aside(goal.Direction, Exit, 90) : new(0);
 
-    /// <summary>Position of a mouse hole: on the side where climbers come in, opposite to the direction of its arrow.</summary>
+    /// <summary>Position of a mouse hole: on the side where climbers come in, opposite the tip of its arrow.</summary>
     public static Placement OfEntry(Entity entity) =>
         entity is ClimberChanger { Direction: var direction } ? new(-44 * direction.Offset().X, -48 * direction.Offset().Y) : new(0);
 

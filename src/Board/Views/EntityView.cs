@@ -24,7 +24,7 @@ public abstract partial class EntityView : Recycler
 
     public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} has no entity yet.");
 
-    /// <summary>The view has got its entity in this frame.</summary>
+    /// <summary>The view received its entity in this frame.</summary>
     public bool IsNew => _createdFrame == Clock.Frame;
 
     public DrawMode DrawMode { get; private set; }

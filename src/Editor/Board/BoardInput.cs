@@ -42,7 +42,7 @@ internal sealed class BoardInput(EditGameView view, EditInspector inspector, Edi
         _lastSelected = _isDrawing && palette.Selected is null ? Tile : null;
         if (_lastSelected is not null) selection.Click(_lastSelected, adds: World.Input.HasControl);
         _detailsTile = _isDrawing && palette.Selected is { } selected && Tile?.HasEntity(selected.Index) == true ? Tile : null;
-        if (_detailsTile is null) _lastEdit = null; // this click may repeat the last edit; a click that opens the details of an entity must not
+        if (_detailsTile is null) _lastEdit = null; // lets this click repeat the last edit, unless it is going to open the details of an entity
         BeginStroke();
     }
 

@@ -175,7 +175,7 @@ public static class PlayTileExtension
         return controller.View?.OnConvert(tile, entity, previous) ?? Task.CompletedTask;
     }
 
-    /// <summary>Moves the entity of a layer from <paramref name="target"/> to this tile. Only the view is informed.</summary>
+    /// <summary>Moves the entity of a layer from <paramref name="target"/> to this tile. Only the view is notified.</summary>
     public static void ChangeEntity(this Tile tile, IPlayGameController controller, Tile target, Layer layer)
     {
         var entity = target.GetEntity(layer) ?? throw new InvalidOperationException($"{target} has nothing on {layer}.");

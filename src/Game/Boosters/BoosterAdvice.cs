@@ -5,7 +5,7 @@ public static class BoosterAdvice
 {
     public static readonly PopupKind<Notice, bool?> Kind = new("BoosterAdvicePopup", () => new NoticePopup("BoosterAdvicePopup"));
 
-    private const int ShowAdviceLevelFrequency = 4; // after the first advice, the next one comes at every fourth loss
+    private const int ShowAdviceLevelFrequency = 4; // number of losses from one recommendation to the next
 
     private static readonly BoosterType[] AdviceBoosters = [BoosterType.BOMB, BoosterType.LINE, BoosterType.RAINBOW];
 

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The stars below a level button, filled as far as the player has won them.</summary>
+/// <summary>The stars below a level button. Those that the player has won are filled.</summary>
 public sealed class LevelStarHolder : Part
 {
     private const float Size = 40;

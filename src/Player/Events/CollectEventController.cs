@@ -107,7 +107,7 @@ public abstract class CollectEventController : EventController
         if (_isCounting) CurrentProgressInGame += howMany;
     }
 
-    /// <summary>Stores progress from a won level, as far as it isn't stored yet.</summary>
+    /// <summary>Stores the progress from a won level that isn't stored yet.</summary>
     public override void BookProgress()
     {
         if (CurrentProgressInGame == _booked) return;

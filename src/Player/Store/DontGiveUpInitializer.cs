@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Decides from which level on <see cref="DontGiveUp"/> is offered, and how long the pauses between two offers are.</summary>
+/// <summary>Decides above which level <see cref="DontGiveUp"/> is offered, and how long it pauses between offers.</summary>
 public interface IDontGiveUpInitializer
 {
     /// <summary>The offer is only made above this level.</summary>

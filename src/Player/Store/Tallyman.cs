@@ -30,7 +30,7 @@ public static class Tallyman
     /// <param name="where">Place in the game where the purchase was started, for the log.</param>
     public static Task<PurchaseOutput> Purchase(string shopItemId, string where = TallymanWhere.IAP) => Current.Purchase(shopItemId, where);
 
-    /// <summary>Called when the player has got their money back. Takes the goods away, as far as the player still has them.</summary>
+    /// <summary>Called when the player has received a refund. Takes back the goods that the player still has.</summary>
     /// <param name="productId">ID of the article in the payment store.</param>
     public static void Refund(string productId)
     {

@@ -10,7 +10,7 @@ public static class WalletExtension
             foreach (var reward in item.Rewards) RewardManager.GiveReward(reward, origin);
         }
 
-        /// <summary>Takes back everything in the article, as far as the player still has it.</summary>
+        /// <summary>Takes back everything in the article that the player still has.</summary>
         public static void Refund(ShopItem item)
         {
             foreach (var reward in item.Rewards) Wallet.Current.Refund(reward.ItemId, reward.Count);

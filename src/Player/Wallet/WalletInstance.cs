@@ -84,7 +84,7 @@ public sealed class WalletInstance
         return true;
     }
 
-    /// <summary>Takes back refunded items, as far as the player still has them. An unlimited item gets the count that new players have.</summary>
+    /// <summary>Takes back the refunded items that the player still has. An unlimited item gets the count that new players have.</summary>
     public void Refund(string itemId, int count)
     {
         if (count != InventoryItem.Infinite) Use(itemId, count, "refund");

@@ -5,7 +5,7 @@ using VelModule.Utility;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Writes events to a text file, one JSON object a line. A full file is kept as a backup, which replaces the previous backup.</summary>
+/// <summary>Writes events to a text file, one JSON object per line. A full file is kept as a backup, which replaces the previous backup.</summary>
 /// <param name="folder">Created if missing.</param>
 /// <param name="name">File name without extension.</param>
 public sealed class EventFile(string folder, string name) : IEventService

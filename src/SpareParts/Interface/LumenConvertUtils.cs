@@ -3,7 +3,7 @@ using Coppermere.Stage;
 
 namespace VelModule.Utility;
 
-/// <summary>Converts world positions to canvas positions, and corrects these if the canvas has another size than it was designed for.</summary>
+/// <summary>Converts world positions to canvas positions, and corrects these if the size of the canvas differs from the one it was designed for.</summary>
 public static class LumenConvertUtils
 {
     public static T? GetHighestComponentInHierarchy<T>(Thing thing) where T : class

@@ -5,7 +5,7 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>Music that is read while it plays. It starts as soon as the first block is ready.</summary>
 internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSound
 {
-    private const int Ahead = 8; // blocks queued on the device: two seconds, in case a frame takes long
+    private const int Ahead = 8; // blocks queued on the device: two seconds, in case a frame takes a long time
 
     private readonly Queue<byte[]> _submitted = [];
     private DynamicSoundEffectInstance? _output;

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Animations on half an episode's land: glints on the water, smoke above the mascot's home, and snow or bees in the air.</summary>
+/// <summary>Animations on a <see cref="LandHalf"/>: glints on the water, smoke above the mascot's home, and snow or bees in the air.</summary>
 internal sealed class LandLife : Part
 {
     private const float GlintSeconds = 3.4f;
