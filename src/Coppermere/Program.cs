@@ -43,7 +43,7 @@ if (OpenSsl.IsMissing) return StartupError.Show($"{title} can't keep secrets wit
 
 var isLink = args.Any(DeepLinkReceiver.IsLink);
 var folderLock = FolderLock.TryLock(folder);
-if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.RequestFocus); // brings the running game to the front, unless it is just closing
+if (folderLock is null && isLink) Guarded.Call(folder, FolderLock.RequestFocus); // brings the running game to the front, unless it is closing
 folderLock ??= FolderLock.TryLock(folder, TimeSpan.FromSeconds(3)); // waits for the other game to end, because two running games would overwrite newer progress
 if (folderLock is null && isLink) return 0;
 Preferences.Current = OpenPreferences();

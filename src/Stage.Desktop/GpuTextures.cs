@@ -184,7 +184,7 @@ internal sealed class GpuTextures(GraphicsDevice device)
         var gpuTexture = Reuse(texture, mipmaps) ?? new Texture2D(device, mipmaps.Width, mipmaps.Height, texture.NeedsMipmaps, SurfaceFormat.Color);
         for (var i = 0; i < mipmaps.Places.Count; i++) gpuTexture.SetData(i, null, mipmaps.Buffer, mipmaps.Places[i].Start, mipmaps.Places[i].Length);
         PixelBuffers.Return(mipmaps.Buffer);
-        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // the copy already contains the changed rows, so they needn't be uploaded again
+        if (mipmaps.Version == texture.Version) texture.TakeChangedRows(); // the copy already contains the changed rows, so they aren't uploaded again
         _garbage += mipmaps.Buffer.Length;
         _lastUpload = _now;
         var old = CopyOf(texture);

@@ -14,7 +14,7 @@ public sealed class IncrementalRenderer : IDisposable
     private const int AllCorners = int.MaxValue; // number of corners that stands for the whole frame
     private const int FramesToObserve = 12; // frames to observe before choosing a background; moving scenery changes only in every tenth frame
     private const float MaxChange = 0.3f; // share of the screen that may change; after larger changes, the whole frame is drawn instead of copying the rest
-    private const float MaxChangeWithoutCopying = 0.9f; // like MaxChange, but for windows that keep the last frame, so that the rest needn't be copied
+    private const float MaxChangeWithoutCopying = 0.9f; // like MaxChange, but for windows that keep the last frame, so that the rest doesn't have to be copied
 
     /// <summary>
     /// Names of software renderers, used without a graphics card. They keep the last frame in the window, so drawing can continue on it.
@@ -163,7 +163,7 @@ public sealed class IncrementalRenderer : IDisposable
         (_backgroundCorners, _framesObserved) = (AllCorners, 0);
     }
 
-    // Keeps a picture of what two frames in a row could have copied: the whole frame, or everything below the first moving thing.
+    // Keeps a picture of what both of the last two frames could have copied instead of drawing: everything, or all that is behind the first moving thing.
     private void Keep(CanvasFit fit, Rectangle frameArea)
     {
         var (useful, background) = (_usefulCorners, _backgroundCorners);

@@ -259,7 +259,7 @@ public sealed class QuadRenderer : IDisposable
             if (batch.IsMask)
             {
                 if (IsMask(batches, i - 1) || IsMask(batches, i + 1) || IsMaskChanged(batch, corners, others, otherCorners)) return false;
-                continue; // the mask's own area needn't be added: the quads that it limits are among these batches
+                continue; // the mask's own area doesn't have to be added: the quads that it limits are among these batches
             }
             for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
             {

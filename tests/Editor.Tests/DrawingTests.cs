@@ -155,7 +155,7 @@ public sealed class DrawingTests
 
     [TestCase(1, 1, 1, 2, 1, Direction.RIGHT)]
     [TestCase(-1, 0, 1, 2, 1, Direction.LEFT)]
-    [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // a creator (source of new pieces) blocks the right side, so the car turns on until it points down
+    [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // a creator (source of new pieces) blocks the right side, so the car keeps turning until it points down
     public void A_car_turns_around_its_rear_end(int steps, int x, int y, int width, int height, Direction direction, params int[] creator)
     {
         if (creator is [var column, var row]) new CreatorPiece().Apply(_board, At(column, row));

@@ -7,7 +7,7 @@ public sealed class CanvasFitTests
     [TestCase(720, 1280, 0, 0)]
     [TestCase(360, 640, 0, 0)]
     [TestCase(1920, 1080, 656, 0)] // a wide screen shows more at the sides of the canvas
-    [TestCase(720, 2000, 0, 360)] // a high screen shows more above and below the canvas
+    [TestCase(720, 2000, 0, 360)] // a tall screen shows more above and below the canvas
     public void The_whole_canvas_is_visible_and_pixels_map_to_it(int width, int height, int left, int top)
     {
         var fit = new CanvasFit(width, height);

@@ -29,7 +29,7 @@ public static class EventDays
         GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)TimeHelper.GetSpanUntilTomorrow().TotalSeconds - 60;
     }
 
-    /// <summary>Moves the clock to an evening with this weekday, between 18 and 22 o'clock.</summary>
+    /// <summary>Moves the clock to an evening with this weekday, between 6 p.m. and 10 p.m.</summary>
     public static void GoToEvening(DayOfWeek day) => AdvanceUntil(() => DateTimeWrapper.Now is { Hour: >= 18 and < 22 } now && now.DayOfWeek == day);
 
     /// <summary>Moves the clock forward hour by hour until the condition is met, for a week at most.</summary>

@@ -108,7 +108,7 @@ public static partial class MirrorleafHelper
 
         public bool HasConflict { get; set; }
 
-        /// <summary>The player has closed the question which game to keep without choosing. Background syncs don't ask again.</summary>
+        /// <summary>The player was asked which game to keep, and closed the question without choosing. Background syncs don't ask again.</summary>
         public bool IsConflictPostponed { get; set; }
 
         /// <summary>A sync or upload is running. Other syncs and uploads wait, so that an old response never overwrites a newer one.</summary>

@@ -201,7 +201,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     {
         var border = MaskBorder * UnitsPerTexel;
         var size = new Vector2(Controller.Width, Controller.Height) * TileSize + new Vector2(2 * border);
-        // stretches the shape over the board, because a hand-drawn one may have another size
+        // stretches the shape over the board, because a hand-drawn one may have a different size
         Mask.Shape = shape with { Size = size, Inset = new(0, 0, size.X, size.Y) };
         Mask.Place = new(-border, -border, size.X, size.Y);
     }

@@ -16,7 +16,7 @@ internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
     {
         var step = _wasDone ? () => memory.Restore(_changes, change => change.After) : edit;
         _wasDone = true;
-        _changes = ChangesOf(step); // records the changes again, because the tiles may have had another state the last time
+        _changes = ChangesOf(step); // records the changes again, because the tiles may have had a different state the last time
     }
 
     public void Undo() => ChangesOf(() => memory.Restore(_changes, change => change.Before));

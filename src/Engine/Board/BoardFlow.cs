@@ -93,7 +93,7 @@ internal sealed class BoardFlow
         where direction.IsStraight()
         from turned in new[] { direction.NextClockwise(), direction.NextCounterclockwise() }
         let side = _board.GetTile(source, turned)
-        where side is not null && Gravity(side, reversed: false).Contains(direction) // pieces from a tile with another gravity would fall back there
+        where side is not null && Gravity(side, reversed: false).Contains(direction) // pieces from a tile with a different gravity would fall back there
         select side;
 
     private Direction[] Gravity(Tile tile, bool reversed) =>

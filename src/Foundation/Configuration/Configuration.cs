@@ -77,7 +77,7 @@ public sealed class Configuration
         return get(settings);
     }
 
-    // If the key is missing, stores the default as its value. Later calls get that value, even with another default.
+    // If the key is missing, stores the default as its value. Later calls get that value, even with a different default.
     private T Read<T>(string key, T defaultValue) where T : notnull
     {
         if (!_values.TryGetValue(key, out var value)) _values[key] = value = defaultValue;

@@ -5,7 +5,7 @@ namespace Coppermere.Storage;
 /// <summary>Reads JSON objects without a known schema.</summary>
 internal static class PlainJson
 {
-    /// <summary>Values become bool, long, double or string. Arrays and objects stay a <see cref="JsonElement"/>.</summary>
+    /// <summary>Values become bool, long, double or string. Arrays and objects are left as a <see cref="JsonElement"/>.</summary>
     public static Dictionary<string, object?>? ReadObject(string json) =>
         JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)?.ToDictionary(entry => entry.Key, entry => ValueOf(entry.Value));
 

@@ -24,7 +24,7 @@ public static class BoosterAdvice
         return BoosterInfo.Of(AdviceBoosters[index]);
     }
 
-    /// <summary>Creates the question whether the player wants to start with the booster.</summary>
+    /// <summary>Creates the popup that suggests starting with the booster.</summary>
     public static Notice Advise(BoosterInfo booster) =>
         new(
             Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!",

@@ -6,7 +6,7 @@ internal sealed class DriftingParticles : Part
     private const int Count = 36;
     private const float Sway = 0.26f; // distance that particles sway to each side
 
-    private static readonly Vector2 Area = new(22.8f, 16.25f); // size of the area with particles; covers the widest and the highest land
+    private static readonly Vector2 Area = new(22.8f, 16.25f); // size of the area with particles; covers the widest and the tallest land
 
     /// <summary>Distance that the particles drift per second, by the land's visual variant.</summary>
     private static readonly Dictionary<string, Vector2> Winds = new()

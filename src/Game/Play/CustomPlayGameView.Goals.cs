@@ -41,7 +41,7 @@ public sealed partial class CustomPlayGameView
     protected override async Task MoveCamera(BoardArea boardArea, bool withAnimation)
     {
         await WaitForMissionsToFinishMoving();
-        PlaceBoard(); // the next section of the board may have another size
+        PlaceBoard(); // the next section of the board may have a different size
         Scrolling?.Invoke();
         await base.MoveCamera(boardArea, withAnimation);
     }

@@ -207,7 +207,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         var session = _session;
         if (IsUntouched) LevelJournal.Current.CancelLevel();
         else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level)) return;
-        var isDecided = IsOver && !LevelJournal.Current.IsInLevel; // won or lost for certain; the result popups lead on
+        var isDecided = IsOver && !LevelJournal.Current.IsInLevel; // won or lost for certain; the result popups decide what follows
         if (session is not null && session == _session && !isDecided) Navigation.ReturnToMap();
     }
 

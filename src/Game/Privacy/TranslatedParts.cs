@@ -18,7 +18,7 @@ internal static class TranslatedParts
 
     private static readonly TextStyle OnLink = new("link", Color.Parse("#1F6FC4"));
 
-    /// <summary>Creates a panel with the parts below each other.</summary>
+    /// <summary>Creates a panel with the parts one below the other.</summary>
     /// <param name="title">Translation key of the title.</param>
     /// <param name="parts">Parts from top to bottom. Each must have a box, which gives its size.</param>
     public static Thing Page(string title, params IReadOnlyList<Thing> parts)

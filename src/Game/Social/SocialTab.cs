@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A tab at the bottom of the screen. The tab of the open page is higher than the others.</summary>
+/// <summary>A tab at the bottom of the screen. The tab of the open page is taller than the others.</summary>
 internal sealed class SocialTab : Part
 {
     private readonly Image _plate = new();

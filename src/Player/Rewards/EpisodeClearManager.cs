@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace Coppermere.Player;
 
-/// <summary>Gives the player a chest for winning the levels 7, 20, 40, 60 and so on. Except for the first, these levels end an episode.</summary>
+/// <summary>Gives the player a chest for winning levels 7, 20, 40, 60 and so on. Except for the first, these levels end an episode.</summary>
 public static class EpisodeClearManager
 {
     public const int FirstRewardIndex = 7;

@@ -8,7 +8,7 @@ public interface ILevelClearBundleEvent
     void OnPurchaseLevelClearBundle(int level);
 }
 
-/// <summary>An offer for players who have won the level 150, 200, 250 and so on. It ends after some hours.</summary>
+/// <summary>An offer for players who have won level 150, 200, 250 and so on. It ends after some hours.</summary>
 public sealed class LevelClearBundle(ILevelClearBundleInitializer initializer, params IReadOnlyList<ILevelClearBundleEvent> listeners)
 {
     public const string BundleId = "levelclearbundle";

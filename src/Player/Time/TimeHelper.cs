@@ -17,7 +17,7 @@ public static class TimeHelper
 
     public static TimeSpan GetSpanUntilTomorrow() => GetSpanUntil(DateTimeWrapper.Tomorrow);
 
-    /// <summary>Returns the time until a local time. Correct even if summer time begins or ends before it.</summary>
+    /// <summary>Returns the time until a local time. Correct even if daylight saving time begins or ends before it.</summary>
     public static TimeSpan GetSpanUntil(DateTime time) => time.ToUniversalTime() - DateTimeWrapper.NowUtc;
 
     /// <summary>Returns the format for the remaining time of an event.</summary>

@@ -59,7 +59,7 @@ public sealed class Match
         return isMaster is not null;
     }
 
-    /// <returns>Data that the opponent sends when they are ready, too; null if they leave before.</returns>
+    /// <returns>Data that the opponent sends when they are ready, too; null if they leave before that.</returns>
     public Task<ReadyPacket?> Ready(object? userData, object? message)
     {
         Expect(STATE.OPENED);

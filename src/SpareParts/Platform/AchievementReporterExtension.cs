@@ -2,7 +2,7 @@ namespace VovUzorudid.Social;
 
 public static class AchievementReporterExtension
 {
-    // Themes that have another name in achievements. The key is the theme's own name.
+    // Themes that have a different name in achievements. The key is the theme's own name.
     private static readonly Dictionary<string, string> Changed = new()
     {
         ["yellowdesert"] = "stickyvalley",

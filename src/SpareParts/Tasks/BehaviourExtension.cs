@@ -2,7 +2,7 @@ using Coppermere.Stage;
 
 namespace Dovudaz;
 
-/// <summary>Calls methods later, unless the trait is disabled, hidden or destroyed before.</summary>
+/// <summary>Calls methods later, unless the trait is disabled, hidden or destroyed before that.</summary>
 public static class BehaviourExtension
 {
     public static void CallOnNextFrame(this Trait trait, Action onCallback) => Call(trait.World.Waits.NextFrame(trait.WhileLive), onCallback).Forget();

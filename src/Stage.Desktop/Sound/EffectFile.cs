@@ -8,7 +8,7 @@ internal static class EffectFile
 {
     private const int HeaderSize = 44;
 
-    /// <exception cref="InvalidDataException">The file is incomplete or has another format.</exception>
+    /// <exception cref="InvalidDataException">The file is incomplete or has a different format.</exception>
     public static SoundEffect Read(string file)
     {
         var bytes = File.ReadAllBytes(file);
@@ -18,7 +18,7 @@ internal static class EffectFile
         var isKnown = header[..4].SequenceEqual("RIFF"u8) && header[8..22].SequenceEqual("WAVEfmt \x10\0\0\0\x01\0"u8)
             && channels is 1 or 2 && header[34] == 16;
         if (!isKnown || BinaryPrimitives.ReadInt32LittleEndian(header[40..]) != bytes.Length - HeaderSize)
-            throw new InvalidDataException("The file is damaged or has another format.");
+            throw new InvalidDataException("The file is damaged or has a different format.");
         return new(bytes[HeaderSize..], rate, (AudioChannels)channels);
     }
 }

@@ -20,6 +20,6 @@ public sealed class Curve(params (float Time, float Value, float Slope)[] points
         return points[^1].Value;
     }
 
-    /// <summary>Converts the curve to an easing function, which fits it to the length of a motion. The curve's last value needn't be 1.</summary>
+    /// <summary>Converts the curve to an easing function, which fits it to the length of a motion. The curve's last value doesn't have to be 1.</summary>
     public Ease AsEase() => new(share => At(float.Lerp(points[0].Time, points[^1].Time, share)));
 }

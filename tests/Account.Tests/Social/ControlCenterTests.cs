@@ -93,7 +93,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         for (var time = 0; time < 2; time++) ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(100));
 
-        ControlCenter.OnMessageArrived = _ => { }; // doesn't show the message, as if the game ended before
+        ControlCenter.OnMessageArrived = _ => { }; // doesn't show the message, as if the game had ended before that
         ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         ControlCenter.OnMessageArrived = null;
         for (var start = 0; start < 2; start++) ControlCenter.Initialize();

@@ -59,7 +59,7 @@ public sealed class SideButtonsTests
         {
             using var map = new OpenMap(won: 5);
             EventDays.Plan("NewSpringQuestManager 0 on 2030-03-04 2030-04-01");
-            var start = new DateTime(2030, 3, 31, 0, 0, 30, DateTimeKind.Utc); // an hour before summer time begins
+            var start = new DateTime(2030, 3, 31, 0, 0, 30, DateTimeKind.Utc); // an hour before daylight saving time begins
             GameLoop.Current.GetSingleton<DeviceClock>().TimeDiff += (long)(start - DateTimeWrapper.NowUtc).TotalSeconds;
             map.Step(60);
             var button = map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == "Season");

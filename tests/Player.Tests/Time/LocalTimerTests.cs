@@ -46,7 +46,7 @@ public sealed class LocalTimerTests : NewPlayer
         TestTimeZone.Set("Europe/Berlin");
         try
         {
-            Now = new(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc); // a quarter of an hour before summer time begins
+            Now = new(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc); // a quarter of an hour before daylight saving time begins
             LocalTimerManager.AddTimeToTimer(Key, 30);
             Restart();
             Pass(minutes: 20);

@@ -28,7 +28,7 @@ public sealed class LocalMessaging(ServerFolder folder) : IMessaging
         }
     }
 
-    /// <summary>Returns all messages in the file. Null if the folder can't be reached, or if the file is just being written.</summary>
+    /// <summary>Returns all messages in the file. Null if the folder can't be reached, or if the file is being written at the moment.</summary>
     private async Task<JsonElement[]?> Read()
     {
         var file = folder.PathOf(Path.Combine("messages", "everyone.json"));

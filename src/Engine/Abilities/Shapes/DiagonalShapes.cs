@@ -6,7 +6,7 @@ public class RemoveDiagonalCrossAbility(ColorIndex color) : RayAbility(Diagonal)
     public virtual ColorIndex Color { get; set; } = color;
 }
 
-/// <summary>Like <see cref="RemoveDiagonalCrossAbility"/>, with another animation.</summary>
+/// <summary>Like <see cref="RemoveDiagonalCrossAbility"/>, with a different animation.</summary>
 public class RemoveDiagonalCrossWithColorAbility(ColorIndex color) : RemoveDiagonalCrossAbility(color);
 
 /// <summary>Hits the four diagonals, and also the row, the column or both.</summary>

@@ -11,7 +11,7 @@ internal static class Spreaders
     public static List<Tile> GetMatchTiles(Ability? hitAbility) =>
         hitAbility is MatchAbility { MatchInteraction: var match } ? [match.SelectedTile, .. match.MatchedTiles] : [];
 
-    /// <summary>Runs the throw in parallel to the hit. The board doesn't settle before it has ended.</summary>
+    /// <summary>Runs the throw in parallel with the hit. The board doesn't settle until it has ended.</summary>
     public static async Task Throw(this Tile tile, IPlayGameController controller, Ability ability)
     {
         Tile[] start = [tile];

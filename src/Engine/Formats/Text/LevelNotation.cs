@@ -16,7 +16,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     private readonly LevelSerializer _serializer = new(initializer);
     private readonly List<LegendRow> _rows = CreateRows(initializer);
     private readonly Dictionary<string, string> _definitions = [];
-    private readonly Dictionary<string, string> _printed = []; // texts of entities that have been printed before, because boards contain many equal ones
+    private readonly Dictionary<string, string> _printed = []; // texts of entities that have been printed before, because boards contain many identical ones
 
     /// <summary>Symbols that were passed to <see cref="With"/> or created while printing, with their definitions.</summary>
     public IEnumerable<string> Definitions => _definitions.Select(definition => $"{definition.Key} = {definition.Value}");

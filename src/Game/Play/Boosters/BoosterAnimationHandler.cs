@@ -11,7 +11,7 @@ public static class BoosterAnimationHandler
     private const float RollSeconds = 0.24f; // time to roll to the tile, and again from there to the end
     private const float SwapSeconds = 0.3f;
 
-    /// <summary>Completes when the booster hits. Returns false if the level was left before.</summary>
+    /// <summary>Completes when the booster hits. Returns false if the level was left before that.</summary>
     public static async Task<bool> HandleBoosterAnimation(CustomPlayGameView view, PlayBoosterInfo booster, Tile[] tiles)
     {
         var picture = view.World.Pictures[booster.AnimationPicture];

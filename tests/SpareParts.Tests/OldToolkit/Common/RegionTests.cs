@@ -18,7 +18,7 @@ public sealed class RegionTests
     }
 
     [TestCase("#", "-1,-1 0,-1 0,0 -1,0 -1,-1")]
-    [TestCase(".# #.", "-1,-1 0,-1 0,0 1,0 1,1 0,1 0,0 -1,0 -1,-1")] // surrounds both cells, and passes their common corner two times
+    [TestCase(".# #.", "-1,-1 0,-1 0,0 1,0 1,1 0,1 0,0 -1,0 -1,-1")] // surrounds both cells, and passes their common corner twice
     [TestCase("### #.# ###", "-1,-1 0,-1 1,-1 2,-1 2,0 2,1 2,2 1,2 0,2 -1,2 -1,1 -1,0 -1,-1")]
     public void Outline_of_a_region_is_closed(string grid, string expected)
     {
