@@ -3,9 +3,7 @@ using VelModule.HotKeyView;
 
 namespace Dovudaz.View;
 
-/// <summary>
-/// Level editor with toolbar, palette, board and panels. In a portrait window, palette and panels are below the board.
-/// </summary>
+/// <summary>Level editor with toolbar, palette, board and panels. In a portrait window, palette and panels are below the board.</summary>
 public sealed class EditView : Part, IHotKeyOwner
 {
     private const float Gap = 8;

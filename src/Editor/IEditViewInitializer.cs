@@ -1,8 +1,6 @@
 namespace Dovudaz.View;
 
-/// <summary>
-/// Game functions that the editor needs. The program implements them, so that the editor doesn't depend on the game's pages.
-/// </summary>
+/// <summary>Game functions that the editor needs. The program implements them, so that the editor doesn't depend on the game's pages.</summary>
 public interface IEditViewInitializer
 {
     /// <summary>Provides the pieces, goals and settings of levels.</summary>

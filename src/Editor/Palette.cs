@@ -2,9 +2,7 @@ using static Custom.CustomColorIndex;
 
 namespace Custom;
 
-/// <summary>
-/// Everything that a designer can place on a board, in rows of seven. Kinds that aren't arranged here are added at the end.
-/// </summary>
+/// <summary>Everything that a designer can place on a board, in rows of seven. Kinds that aren't arranged here are added at the end.</summary>
 internal static class Palette
 {
     /// <summary>Entities that appear only in play.</summary>

@@ -1,9 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Background of a popup, with a ribbon for the title and an optional red
-/// close button. Ribbon and frame depend on the level's difficulty.
-/// </summary>
+/// <summary>Background of a popup, with a ribbon for the title and an optional red close button. Ribbon and frame depend on the level's difficulty.</summary>
 public sealed class Panel : Part
 {
     private const float RibbonHeight = 118;

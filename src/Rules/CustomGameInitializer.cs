@@ -1,9 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Configures the engine for this game. Each running level needs its own
-/// instance, because the game states store data of the level.
-/// </summary>
+/// <summary>Configures the engine for this game. Each running level needs its own instance, because the game states store data of the level.</summary>
 public class CustomGameInitializer : IGameInitializer
 {
     private static readonly CustomNormalPiece AnyFruit = new(ColorIndex.ALL);

@@ -3,9 +3,7 @@ using SkiaSharp;
 
 namespace Coppermere.Bake;
 
-/// <summary>
-/// Writes the application icon in the formats that the game needs: a bitmap for its window, and icon files for Windows and macOS.
-/// </summary>
+/// <summary>Writes the application icon in the formats that the game needs: a bitmap for its window, and icon files for Windows and macOS.</summary>
 public static class AppIcon
 {
     private const int HeaderSize = 40;

@@ -4,9 +4,7 @@ using Dovudaz;
 
 namespace Coppermere.Levels;
 
-/// <summary>
-/// Prints the whole road as a table: the idea of each level, whether its difficulty fits its place on the road, and whether it is fair.
-/// </summary>
+/// <summary>Prints the whole road as a table: the idea of each level, whether its difficulty fits its place on the road, and whether it is fair.</summary>
 internal static class Road
 {
     private const int DefaultTolerance = 7;

@@ -2,9 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Coppermere.MessageBuilder;
 
-/// <summary>
-/// Reads the part of the FlatBuffers schema language that our messages need: namespaces, enumerations of type short, and tables.
-/// </summary>
+/// <summary>Reads the part of the FlatBuffers schema language that our messages need: namespaces, enumerations of type short, and tables.</summary>
 internal sealed partial class SchemaReader
 {
     private readonly List<(string Text, int Line)> _words = [];

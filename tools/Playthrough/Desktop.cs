@@ -67,9 +67,7 @@ internal sealed class Desktop : IDisposable
         _game.BeginOutputReadLine();
     }
 
-    /// <summary>
-    /// Kills the game without warning, like a power cut. All lines that it has written are delivered before this method returns.
-    /// </summary>
+    /// <summary>Kills the game without warning, like a power cut. All lines that it has written are delivered before this method returns.</summary>
     public void Kill()
     {
         if (_game is { } game) Stop(game);

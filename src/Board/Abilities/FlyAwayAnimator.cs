@@ -1,8 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Flight of a rocket. It jumps up, turns until it faces its target, and accelerates towards it, even if the target changes.
-/// </summary>
+/// <summary>Flight of a rocket. It jumps up, turns until it faces its target, and accelerates towards it, even if the target changes.</summary>
 public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, ColorIndex color)
 {
     private const float PictureAngle = -50; // turns the picture, whose nose points to the upper right, until it points to the right

@@ -1,9 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Starts the animation of an effect's part each time the effect is taken from the pool, and stops it when the effect
-/// returns.
-/// </summary>
+/// <summary>Starts the animation of an effect's part each time the effect is taken from the pool, and stops it when the effect returns.</summary>
 /// <param name="start">Starts the animation. Gets the part in its initial state, and the object that controls its opacity.</param>
 internal sealed class EffectPart(Action<Thing, Opacity>? start) : Trait
 {

@@ -1,9 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Explosion along a line, vertical unless it is rotated. Light flashes along the line, and two streaks of juice shoot to
-/// its ends.
-/// </summary>
+/// <summary>Explosion along a line, vertical unless it is rotated. Light flashes along the line, and two streaks of juice shoot to its ends.</summary>
 public sealed class Streaks : Trait
 {
     private const float Length = 304;

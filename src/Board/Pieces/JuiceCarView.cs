@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>
-/// Car that fills with juice and shows how many fruits it still needs. When it is full, it jumps and drives over everything
-/// in front of it.
-/// </summary>
+/// <summary>Car that fills with juice and shows how many fruits it still needs. When it is full, it jumps and drives over everything in front of it.</summary>
 public sealed class JuiceCarView : CustomEntityView
 {
     /// <summary>Number of segments in the tank, which fill one after another.</summary>

@@ -1,8 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Candy machine, a creator on the board. Its window shows the pieces that it makes. For each piece it pulls its lever and opens its flap.
-/// </summary>
+/// <summary>Candy machine, a creator on the board. Its window shows the pieces that it makes. For each piece it pulls its lever and opens its flap.</summary>
 public sealed class SweetMachineView : CustomEntityView
 {
     /// <summary>Max number of pieces that are shown in the machine's window.</summary>

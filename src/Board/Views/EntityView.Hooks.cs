@@ -54,9 +54,7 @@ public abstract partial class EntityView
 
     public virtual Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => Task.CompletedTask;
 
-    /// <summary>
-    /// Moves the piece to another tile without falling: it slides to an adjacent tile, and reappears on a distant one.
-    /// </summary>
+    /// <summary>Moves the piece to another tile without falling: it slides to an adjacent tile, and reappears on a distant one.</summary>
     public virtual Task OnMoveEntity(Tile fromTile, Tile toTile) =>
         Tile.IsAdjacent(fromTile, toTile) ? SlideHome(GrowSeconds).Ended : Enlarge();
 

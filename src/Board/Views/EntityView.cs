@@ -177,10 +177,7 @@ public abstract partial class EntityView : Recycler
         return Walk.Start(MovingReason.MOVE);
     }
 
-    /// <summary>
-    /// Moves one step on a conveyor. If the conveyor continues elsewhere, a copy leaves at its end while the piece enters at
-    /// its start.
-    /// </summary>
+    /// <summary>Moves one step on a conveyor. If the conveyor continues elsewhere, a copy leaves at its end while the piece enters at its start.</summary>
     public Task Conveyor(PlayGameView view, Tile start, Tile end)
     {
         StopBounce();

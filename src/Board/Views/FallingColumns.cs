@@ -26,10 +26,7 @@ public sealed class FallingColumns(PlayGameView view)
         SendUp(from.Tile, distance, 0);
     }
 
-    /// <summary>
-    /// Returns the offset at which a piece that enters the board must start, so that it follows the previous piece without a
-    /// gap.
-    /// </summary>
+    /// <summary>Returns the offset at which a piece that enters the board must start, so that it follows the previous piece without a gap.</summary>
     /// <param name="entered">Tile that the piece enters.</param>
     /// <param name="offset">Offset from there to the tile from which the piece comes.</param>
     public Vector2 GetStartOffset(TileView entered, Vector2 offset)

@@ -92,10 +92,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         Frame.Redraw(this);
     }
 
-    /// <summary>
-    /// Makes the pieces of a new level fall in, column by column. They are already on their tiles, so the player can start at
-    /// once.
-    /// </summary>
+    /// <summary>Makes the pieces of a new level fall in, column by column. They are already on their tiles, so the player can start at once.</summary>
     public void FallIn()
     {
         var height = Controller.Height * TileSize.Y;
@@ -159,10 +156,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         foreach (var view in EntityViews.ToArray()) view.OnEndMoveCamera();
     }
 
-    /// <summary>
-    /// Position of the board that puts the center of the area in the center of the screen. Null stands for all visible
-    /// tiles.
-    /// </summary>
+    /// <summary>Position of the board that puts the center of the area in the center of the screen. Null stands for all visible tiles.</summary>
     protected Vector2 BoardCenter(BoardArea? area) => (area ?? Visible) is { } shown
         ? new Vector2(shown.MinX + shown.MaxX + 1, shown.MinY + shown.MaxY + 1) * TileSize / -2
         : Vector2.Zero;

@@ -129,10 +129,7 @@ public sealed class TileView : Recycler
 
     // Views of new pieces that drop from this tile
 
-    /// <summary>
-    /// Shows a piece that will drop from this tile. Until then it waits behind the tile, in line with the other waiting
-    /// pieces.
-    /// </summary>
+    /// <summary>Shows a piece that will drop from this tile. Until then it waits behind the tile, in line with the other waiting pieces.</summary>
     public void OnPreCreateEntity(Tile dropToTile, Entity entity, int order)
     {
         var view = ViewFactory.CreateEntityView(Thing, Tile, entity, DrawMode.GAME);

@@ -4,9 +4,7 @@ namespace Custom;
 /// <param name="Place">Position, angle and scale of the icon, relative to the center of the tile.</param>
 internal sealed record TileIcon(string Picture, Placement Place);
 
-/// <summary>
-/// Icons and numbers that only designers see: links between entities, their order, and where paths enter and leave a tile.
-/// </summary>
+/// <summary>Icons and numbers that only designers see: links between entities, their order, and where paths enter and leave a tile.</summary>
 internal static class EntityIcons
 {
     private const float CreatedPieceScale = 0.34f;

@@ -13,9 +13,7 @@ public sealed class EditInspector
     /// <param name="board">An empty board.</param>
     public EditInspector(EditGameController board) => (EditGameController, _memory) = (board, new(board));
 
-    /// <summary>
-    /// Raised when a level was loaded, even if it is the same one. The board has new tiles; references to the old ones are invalid.
-    /// </summary>
+    /// <summary>Raised when a level was loaded, even if it is the same one. The board has new tiles; references to the old ones are invalid.</summary>
     public event Action? OnLoadLevel;
 
     /// <summary>Raised when the level was edited, saved or loaded, and after undo and redo.</summary>

@@ -1,9 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Changes the text of a level and leaves everything else exactly as it was written: comments, order of lines and
-/// formatting.
-/// </summary>
+/// <summary>Changes the text of a level and leaves everything else exactly as it was written: comments, order of lines and formatting.</summary>
 internal static class LevelTextPatcher
 {
     /// <param name="written">The level as it was written by hand.</param>

@@ -2,9 +2,7 @@ using Dovudaz.BaseSerializer;
 
 namespace Custom;
 
-/// <summary>
-/// Levels in the format of the game's own levels: 042.txt. The comments at the top of a file are the level's description.
-/// </summary>
+/// <summary>Levels in the format of the game's own levels: 042.txt. The comments at the top of a file are the level's description.</summary>
 public sealed class TextLevelFolder(string path) : LevelFolder(path)
 {
     private const string Symbol = "symbol:";

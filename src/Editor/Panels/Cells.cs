@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>
-/// Controls for the rows of panels. Each control shows a value of the level, and writes it as soon as it is changed.
-/// </summary>
+/// <summary>Controls for the rows of panels. Each control shows a value of the level, and writes it as soon as it is changed.</summary>
 public static class Cells
 {
     private const float NumberWidth = 54;

@@ -3,9 +3,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Dovudaz.View;
 
-/// <summary>
-/// Panel for a special piece that creators make: when it falls in, and how many can be on the board. Each piece has its own panel.
-/// </summary>
+/// <summary>Panel for a special piece that creators make: when it falls in, and how many can be on the board. Each piece has its own panel.</summary>
 public sealed class SpawnPieceComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Falls in", "sign_falls_in", GlobalSettingIndex.SPAWN_PIECE,

@@ -44,10 +44,7 @@ public static class PlayTileExtension
         }
     }
 
-    /// <summary>
-    /// Applies the hit to the entities, creates spread and hits the neighbors. The task completes when the animations have
-    /// ended.
-    /// </summary>
+    /// <summary>Applies the hit to the entities, creates spread and hits the neighbors. The task completes when the animations have ended.</summary>
     internal static Task ApplyHit(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility,
         bool hasSpread, IHitValidator? validator = null)
     {

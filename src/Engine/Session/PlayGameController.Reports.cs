@@ -83,9 +83,7 @@ public partial class PlayGameController
         foreach (var state in _states) state.OnHitEntity(entity);
     }
 
-    /// <summary>
-    /// Notifies the whole board of a destroyed entity. Completes when its animation has ended; until then no piece falls into the tile.
-    /// </summary>
+    /// <summary>Notifies the whole board of a destroyed entity. Completes when its animation has ended; until then no piece falls into the tile.</summary>
     public override async Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect,
         HitType hitType)
     {

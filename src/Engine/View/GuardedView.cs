@@ -120,9 +120,7 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
 
     public void OnGameEnd(bool isWin, int score, bool isForced) => Try(() => view.OnGameEnd(isWin, score, isForced));
 
-    /// <summary>
-    /// Calls an interface that only some views support, on the view itself or on one of its handlers. Does nothing if neither has it.
-    /// </summary>
+    /// <summary>Calls an interface that only some views support, on the view itself or on one of its handlers. Does nothing if neither has it.</summary>
     internal static Task CallHandler<T>(IPlayGameController controller, Func<T, Task> show) where T : class =>
         controller.View is GuardedView { InnerView: var inner } && (inner as T ?? (inner as IViewWithHandlers)?.Handler<T>()) is { } handler
             ? Show(controller.Clock, () => show(handler))

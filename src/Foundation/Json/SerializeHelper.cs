@@ -44,10 +44,7 @@ public static class SerializeHelper
         }
     }
 
-    /// <summary>
-    /// Stores data under a key. If it can't be written as JSON, the old
-    /// value stays. Callers must save the preferences themselves.
-    /// </summary>
+    /// <summary>Stores data under a key. If it can't be written as JSON, the old value stays. Callers must save the preferences themselves.</summary>
     public static void SaveJson<T>(string key, T data)
     {
         if (Serialize(data) is { } text) Preferences.Current.SetString(key, text);

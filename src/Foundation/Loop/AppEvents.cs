@@ -12,10 +12,7 @@ public sealed class AppEvents
     /// <summary>The window has gained or lost the focus. The game stays visible and continues.</summary>
     public event Action? FocusChanged;
 
-    /// <summary>
-    /// Called when the player closes the window. A listener that needs to ask
-    /// the player first returns false, and quits after the answer.
-    /// </summary>
+    /// <summary>Called when the player closes the window. A listener that needs to ask the player first returns false, and quits after the answer.</summary>
     public Func<bool> MayClose { get; set; } = () => true;
 
     public Reminders Reminders { get; } = new();

@@ -46,10 +46,7 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    /// <summary>
-    /// Returns null if the file exists but can't be read now. The backup isn't
-    /// used then, as it would later overwrite the newer file.
-    /// </summary>
+    /// <summary>Returns null if the file exists but can't be read now. The backup isn't used then, as it would later overwrite the newer file.</summary>
     public PreferenceValues? Read()
     {
         _lastStamp = GetStamp();

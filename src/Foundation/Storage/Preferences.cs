@@ -2,10 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Storage;
 
-/// <summary>
-/// Stored integers, floats and strings by key. Reading a value as another type
-/// returns the default. Without a folder, nothing is saved.
-/// </summary>
+/// <summary>Stored integers, floats and strings by key. Reading a value as another type returns the default. Without a folder, nothing is saved.</summary>
 public sealed class Preferences
 {
     private readonly PreferenceFile? _file;

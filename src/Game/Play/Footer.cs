@@ -1,9 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Shows a thing temporarily at the bottom of the screen. In wide windows, where the board reaches the bottom, it goes beside the
-/// board.
-/// </summary>
+/// <summary>Shows a thing temporarily at the bottom of the screen. In wide windows, where the board reaches the bottom, it goes beside the board.</summary>
 internal sealed class Footer : Part
 {
     private Vector2 _screen;

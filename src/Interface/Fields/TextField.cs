@@ -214,10 +214,7 @@ public sealed class TextField : Part
         if (_caret.Active != isVisible) _caret.Active = isVisible;
     }
 
-    /// <summary>
-    /// Returns the range of characters that fit into the field: around the
-    /// cursor while the player is typing, otherwise from the start.
-    /// </summary>
+    /// <summary>Returns the range of characters that fit into the field: around the cursor while the player is typing, otherwise from the start.</summary>
     private (int First, int Last) VisibleRange()
     {
         var (first, last) = (0, _edit.Text.Length);

@@ -2,10 +2,7 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom.Trials;
 
-/// <summary>
-/// The normal game, but its rainbows also hit pieces that fall in later, and its fly-aways can change their target in the
-/// air.
-/// </summary>
+/// <summary>The normal game, but its rainbows also hit pieces that fall in later, and its fly-aways can change their target in the air.</summary>
 public sealed class DynamicGame : CustomGameInitializer
 {
     private const int FlyersPerMerge = 3;

@@ -24,9 +24,7 @@ public static class ColorGroups
         public void ClearCachedColorConnectedTiles() => Cache.Of(tile)[tile.Index] = null;
     }
 
-    /// <summary>
-    /// Updates the groups after each tap and when the board has settled. Redraws all pieces, because they look different in a group.
-    /// </summary>
+    /// <summary>Updates the groups after each tap and when the board has settled. Redraws all pieces, because they look different in a group.</summary>
     public static void Refresh(IPlayGameController controller)
     {
         foreach (var tile in controller.PlayingTiles) tile.ClearCachedColorConnectedTiles();

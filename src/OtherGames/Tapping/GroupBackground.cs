@@ -1,8 +1,6 @@
 namespace Custom.Trials;
 
-/// <summary>
-/// Background of a piece, joined with the backgrounds of its group, and an icon for the special piece that the group leaves.
-/// </summary>
+/// <summary>Background of a piece, joined with the backgrounds of its group, and an icon for the special piece that the group leaves.</summary>
 internal sealed class GroupBackground
 {
     private const float IconScale = 34f / 44;

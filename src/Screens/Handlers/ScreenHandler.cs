@@ -1,9 +1,6 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>
-/// Base of pages, popups and overlays, which are shown by name. An exception in a
-/// callback is logged, and the screen still opens or closes.
-/// </summary>
+/// <summary>Base of pages, popups and overlays, which are shown by name. An exception in a callback is logged, and the screen still opens or closes.</summary>
 public abstract class ScreenHandler : Trait, IHandler
 {
     void IHandler.OnWillEnter(object? param) => OnWillEnter(param);

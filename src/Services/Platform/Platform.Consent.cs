@@ -34,9 +34,7 @@ public static partial class Platform
         remove => Current.OnShowPushPermission -= value;
     }
 
-    /// <summary>
-    /// The player allows the game to collect data. Until then nothing about the player is recorded or sent, whatever the country.
-    /// </summary>
+    /// <summary>The player allows the game to collect data. Until then nothing about the player is recorded or sent, whatever the country.</summary>
     public static bool IsTOSAgreed
     {
         get => GetConsentAgree(CONSENT.TOS_Agreed);

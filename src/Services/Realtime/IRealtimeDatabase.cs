@@ -22,9 +22,7 @@ public interface IRealtimeDatabase
     /// <returns>Whether the value was changed.</returns>
     Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change);
 
-    /// <summary>
-    /// Calls back with the current value and after each change, until the result is disposed. Pauses while there is no connection.
-    /// </summary>
+    /// <summary>Calls back with the current value and after each change, until the result is disposed. Pauses while there is no connection.</summary>
     Task<IDisposable> Watch(string path, Action<JsonNode?> changed);
 
     /// <summary>Removes a value as soon as this player is disconnected, for whatever reason.</summary>

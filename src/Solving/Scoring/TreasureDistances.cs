@@ -29,10 +29,7 @@ internal sealed class TreasureDistances
         }
     }
 
-    /// <summary>
-    /// Returns by how many steps a move has brought treasures closer to their
-    /// goals. Treasures that have only just appeared don't count.
-    /// </summary>
+    /// <summary>Returns by how many steps a move has brought treasures closer to their goals. Treasures that have only just appeared don't count.</summary>
     public int Progress(PlayGameController before, PlayGameController after)
     {
         var distances = DistancesOn(before);

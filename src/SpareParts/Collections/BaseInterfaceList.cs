@@ -1,8 +1,6 @@
 namespace VovUzorudid.Core;
 
-/// <summary>
-/// List of listeners, called in the order in which they were added. A listener that was added twice is called twice.
-/// </summary>
+/// <summary>List of listeners, called in the order in which they were added. A listener that was added twice is called twice.</summary>
 public sealed class BaseInterfaceList<T>
 {
     private readonly List<T> _list = [];

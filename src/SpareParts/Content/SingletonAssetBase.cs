@@ -2,9 +2,7 @@ using Coppermere.Loop;
 
 namespace VelModule.Utility;
 
-/// <summary>
-/// The only instance of an asset that ships with the game as JSON. While it is missing, every access tries to load it again.
-/// </summary>
+/// <summary>The only instance of an asset that ships with the game as JSON. While it is missing, every access tries to load it again.</summary>
 public abstract class SingletonAssetBase<T> where T : SingletonAssetBase<T>, new()
 {
     public static T? Instance => GameLoop.Current.GetSingleton<Holder>().Asset ?? Load();

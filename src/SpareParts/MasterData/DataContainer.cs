@@ -5,10 +5,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Data;
 
-/// <summary>
-/// Master data that ships with the game and is loaded on first access. Designers edit it as a text file and pack that for
-/// players.
-/// </summary>
+/// <summary>Master data that ships with the game and is loaded on first access. Designers edit it as a text file and pack that for players.</summary>
 /// <typeparam name="T">Type of the root node.</typeparam>
 /// <param name="postfix">Name of the data set; empty if there is only one.</param>
 public sealed class DataContainer<T>(string postfix = "") where T : DataNode, new()

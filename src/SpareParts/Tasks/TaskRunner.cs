@@ -1,8 +1,6 @@
 namespace Coppermere.Loop;
 
-/// <summary>
-/// Runs routines that can be stopped together. Managed routines can also be paused, because they have their own clock.
-/// </summary>
+/// <summary>Runs routines that can be stopped together. Managed routines can also be paused, because they have their own clock.</summary>
 public sealed class TaskRunner
 {
     private const float LongTime = 1e6f; // simulated seconds; longer than any routine waits

@@ -3,10 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace VelModule.TimeUtility.Implements;
 
-/// <summary>
-/// Server that returns JSON: "now" is the time in milliseconds since 1970, and "diff" an offset for testers, also in
-/// milliseconds.
-/// </summary>
+/// <summary>Server that returns JSON: "now" is the time in milliseconds since 1970, and "diff" an offset for testers, also in milliseconds.</summary>
 internal sealed class CustomTimeGetter(string url) : BaseTimeGetter
 {
     public override string Url => url;

@@ -3,10 +3,7 @@ using System.Xml;
 
 namespace VelModule.Security.Extensions;
 
-/// <summary>
-/// Converts whole objects to text and back. Reads only members of the requested type, so that no text can create other
-/// objects.
-/// </summary>
+/// <summary>Converts whole objects to text and back. Reads only members of the requested type, so that no text can create other objects.</summary>
 public static class Serializer
 {
     public static string SerializeWithBinaryFormatter<T>(T target)
@@ -16,10 +13,7 @@ public static class Serializer
         return Convert.ToBase64String(bytes.ToArray());
     }
 
-    /// <summary>
-    /// Throws a <see cref="SerializationException"/>, <see cref="XmlException"/> or <see cref="FormatException"/> if the text is
-    /// invalid.
-    /// </summary>
+    /// <summary>Throws a <see cref="SerializationException"/>, <see cref="XmlException"/> or <see cref="FormatException"/> if the text is invalid.</summary>
     public static T? DeserializeWithBinaryFormatter<T>(string serializedText)
     {
         using var reader = XmlDictionaryReader.CreateBinaryReader(Convert.FromBase64String(serializedText), XmlDictionaryReaderQuotas.Max);

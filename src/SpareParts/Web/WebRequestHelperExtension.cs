@@ -30,9 +30,7 @@ public static class WebRequestHelperExtension
                 WebRequestHelper.PostRequest(url, data, WebRequestHelper.BinaryHeaders),
                 timeout, (error, bytes) => callback?.Invoke(error, bytes), progressCallback);
 
-        /// <summary>
-        /// Downloads a bundle for the caller. Bundles with the game's own levels are stored by <see cref="ContentBundleHelper"/>.
-        /// </summary>
+        /// <summary>Downloads a bundle for the caller. Bundles with the game's own levels are stored by <see cref="ContentBundleHelper"/>.</summary>
         public static int DownloadContentBundle(string url, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null) =>
             WebRequestHelper.Start(
                 new(HttpMethod.Get, url),

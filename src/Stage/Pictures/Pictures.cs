@@ -52,7 +52,7 @@ public sealed class Pictures
 
     /// <summary>
     /// Loads pictures in the background that will be visible soon, and keeps them loaded while this is called every frame.
-    /// Other pictures are loaded when they are drawn, which causes a short halt.
+    /// Other pictures are loaded when they are drawn, which causes a short stutter.
     /// </summary>
     /// <returns>Whether all of them are ready.</returns>
     public bool Preload(params ReadOnlySpan<string> names)

@@ -4,7 +4,7 @@ namespace VelModule.TeamRef;
 
 /// <summary>
 /// Methods that read the fields of messages. Missing fields return 0, false or null. Invalid offsets throw an
-/// <see cref="ArgumentException"/> when the field is read, because messages aren't validated before.
+/// <see cref="ArgumentException"/> when the field is read, because messages aren't validated beforehand.
 /// </summary>
 internal static class TableExtensions
 {

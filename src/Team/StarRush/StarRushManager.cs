@@ -3,10 +3,7 @@ using VelModule.TeamRef.StarRushProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>
-/// The player's state in the star rush. Every response of the server contains it, so this object must be created before the first
-/// request.
-/// </summary>
+/// <summary>The player's state in the star rush. Every response of the server contains it, so this object must be created before the first request.</summary>
 public sealed class StarRushManager
 {
     private readonly CloudFunctions _functions = CloudFunctions.Instance;

@@ -9,10 +9,7 @@ public enum FindSquareOption
     ExcludeCenter = 2,
 }
 
-/// <summary>
-/// Finds the tiles that abilities reach. Entities never block a search; only the edges of the board and of the current camera
-/// section do.
-/// </summary>
+/// <summary>Finds the tiles that abilities reach. Entities never block a search; only the edges of the board and of the current camera section do.</summary>
 public static class TileSearchUtility
 {
     public const int NoLimit = -1;
@@ -47,10 +44,7 @@ public static class TileSearchUtility
         }
     }
 
-    /// <summary>
-    /// Adds the tiles of a rectangle and its surroundings, column by column from the left. Ignores the edges of the camera
-    /// section.
-    /// </summary>
+    /// <summary>Adds the tiles of a rectangle and its surroundings, column by column from the left. Ignores the edges of the camera section.</summary>
     public static void FindSquareTiles(IGameController controller, List<Tile> affectedTiles, int explosionRange, int centerX, int centerY,
         int width, int height, FindSquareOption option)
     {

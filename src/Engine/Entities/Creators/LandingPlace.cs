@@ -29,9 +29,7 @@ internal sealed class LandingPlace
         _tile = empty > 0 ? _column[empty - 1] : dropToTile;
     }
 
-    /// <summary>
-    /// True if a piece of that color would complete a line or a square. This is an estimate: two neighbors at a right angle count, too.
-    /// </summary>
+    /// <summary>True if a piece of that color would complete a line or a square. This is an estimate: two neighbors at a right angle count, too.</summary>
     public bool Completes(ColorIndex color) => CountLine(color) > 1 || CountSquare(color) > 2;
 
     private int CountLine(ColorIndex color)

@@ -82,9 +82,7 @@ public class LevelSerializer(IGameInitializer initializer)
         return setting;
     });
 
-    /// <summary>
-    /// Returns the kind to store, from which the entity can be restored. Falls back to the entity's index if the game has no such template.
-    /// </summary>
+    /// <summary>Returns the kind to store, from which the entity can be restored. Falls back to the entity's index if the game has no such template.</summary>
     protected EntityIndex KindOf(Entity entity) => Initializer.EntityTemplates.ContainsKey(entity.StoredIndex) ? entity.StoredIndex : entity.Index;
 
     private static int ReadKind(IRecordReader items, string name) => items.TryMoveTo(name) ? items.Int() : NoKind;

@@ -13,9 +13,7 @@ public enum GameStateIndex
     DROP = 8,
 }
 
-/// <summary>
-/// A phase of play. The state on top of the session's stack receives updates and input; all states are notified of changes to entities.
-/// </summary>
+/// <summary>A phase of play. The state on top of the session's stack receives updates and input; all states are notified of changes to entities.</summary>
 public abstract class GameState(GameStateIndex index)
 {
     public GameStateIndex Index { get; } = index;

@@ -5,9 +5,7 @@ namespace Dovudaz;
 /// <param name="Combo">Number of frames in which interactions were executed.</param>
 public readonly record struct PlayGameStateResult(bool StateChanged, int Combo);
 
-/// <summary>
-/// Executes a move and settles the board: each frame runs one gravity pass and one search for cascading matches, until nothing moves.
-/// </summary>
+/// <summary>Executes a move and settles the board: each frame runs one gravity pass and one search for cascading matches, until nothing moves.</summary>
 public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSideDrops) : GameState(index)
 {
     /// <summary>Parameter for entering the state: checks the board in the next frame, not immediately.</summary>

@@ -1,8 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// The wheel of fortune. Its pegs push the pointer aside as they pass. The wheel slows down, trembles between two pegs and stops.
-/// </summary>
+/// <summary>The wheel of fortune. Its pegs push the pointer aside as they pass. The wheel slows down, trembles between two pegs and stops.</summary>
 public sealed class Wheel : Part
 {
     private const float PegRadius = 201; // distance of the pegs from the center of the wheel

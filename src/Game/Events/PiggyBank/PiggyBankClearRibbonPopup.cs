@@ -1,8 +1,6 @@
 namespace Custom;
 
-/// <summary>
-/// Shows the coins of a won level dropping into the piggy bank, and the progress in events. Closes by itself or with a click.
-/// </summary>
+/// <summary>Shows the coins of a won level dropping into the piggy bank, and the progress in events. Closes by itself or with a click.</summary>
 public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
 {
     public static readonly PopupKind<PiggyBankGain, object> Kind = new(nameof(PiggyBankClearRibbonPopup), () => new PiggyBankClearRibbonPopup());

@@ -2,10 +2,7 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>
-/// Shows the ranking of the player's group, and the prize when the competition has ended.
-/// Returns true if the player wants to play.
-/// </summary>
+/// <summary>Shows the ranking of the player's group, and the prize when the competition has ended. Returns true if the player wants to play.</summary>
 public sealed class RankingPopup : BasePopupHandler
 {
     private const float Frame = 372; // height of the panel without the list

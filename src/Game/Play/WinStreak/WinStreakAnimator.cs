@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>
-/// Animation that brings the rewards of a winning streak: they appear on a cloud, fly to their tiles, and replace the pieces
-/// there.
-/// </summary>
+/// <summary>Animation that brings the rewards of a winning streak: they appear on a cloud, fly to their tiles, and replace the pieces there.</summary>
 internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBoosterInfo info)
 {
     private const float FlightSeconds = 0.3f;

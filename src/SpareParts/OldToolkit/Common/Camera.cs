@@ -1,9 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>
-/// Camera of a screen. All screens share one view, so a camera only knows the size of that view and the z-order of its
-/// screen.
-/// </summary>
+/// <summary>Camera of a screen. All screens share one view, so a camera only knows the size of that view and the z-order of its screen.</summary>
 public sealed class Camera : Trait
 {
     private const string MainName = "Main Camera";

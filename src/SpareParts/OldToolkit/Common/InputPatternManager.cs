@@ -1,9 +1,6 @@
 namespace Coppermere.OldToolkit;
 
-/// <summary>
-/// Recognizes patterns drawn with one stroke over an invisible keypad. Keys 1, 2 and 3 are at the bottom of the view; 7, 8
-/// and 9 at the top.
-/// </summary>
+/// <summary>Recognizes patterns drawn with one stroke over an invisible keypad. Keys 1, 2 and 3 are at the bottom of the view; 7, 8 and 9 at the top.</summary>
 public sealed class InputPatternManager : SingletonComponent<InputPatternManager>
 {
     private const int NoKey = -1;

@@ -14,10 +14,7 @@ public sealed class PlayerScreen
     /// <summary>Height of the window in pixels.</summary>
     public int PixelHeight { get => field > 0 ? field : (int)(Window.Y > 0 ? Window.Y : Canvas.Height); set; }
 
-    /// <summary>
-    /// Takes a screenshot of a given width and height: RGBA bytes, premultiplied by alpha, top row first. Null without a graphics
-    /// card.
-    /// </summary>
+    /// <summary>Takes a screenshot of a given width and height: RGBA bytes, premultiplied by alpha, top row first. Null without a graphics card.</summary>
     public Func<int, int, byte[]>? Capture { get; set; }
 
     private static Vector2 Window => NativeInterface.GetContentSize(); // size of the window in pixels; zero without a window

@@ -2,10 +2,7 @@ using Coppermere.OldToolkit;
 
 namespace TWCommon;
 
-/// <summary>
-/// Where a band lies beside its line: <see cref="Outer"/> is to the left of the line's direction, <see cref="Inner"/> to the
-/// right.
-/// </summary>
+/// <summary>Where a band lies beside its line: <see cref="Outer"/> is to the left of the line's direction, <see cref="Inner"/> to the right.</summary>
 public enum LineOffset { Centered, Inner, Outer }
 
 /// <summary>Creates meshes for bands along lines and around blocks, with a repeating picture.</summary>

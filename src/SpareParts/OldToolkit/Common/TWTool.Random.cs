@@ -37,9 +37,7 @@ public static partial class TWTool
         return max == min ? max : min + MS_Rand(ref Settings.Seed) % (max - min);
     }
 
-    /// <summary>
-    /// Returns a number from 0 to 32767 and advances the seed. Gives the same sequence as <c>rand</c> in old C programs.
-    /// </summary>
+    /// <summary>Returns a number from 0 to 32767 and advances the seed. Gives the same sequence as <c>rand</c> in old C programs.</summary>
     public static int MS_Rand(ref int seed)
     {
         seed = unchecked(seed * 214013 + 2531011);

@@ -83,9 +83,7 @@ public static partial class TWTool
     public static int MarchingSquareVal(byte[,] grid, int x, int y, byte v) =>
         (Grid(grid, x, y) == v ? 1 : 0) | (Grid(grid, x + 1, y) == v ? 2 : 0) | (Grid(grid, x + 1, y + 1) == v ? 4 : 0) | (Grid(grid, x, y + 1) == v ? 8 : 0);
 
-    /// <summary>
-    /// Corners around a region, ending with the first one again. Each corner has the coordinates of the cell to its lower left.
-    /// </summary>
+    /// <summary>Corners around a region, ending with the first one again. Each corner has the coordinates of the cell to its lower left.</summary>
     /// <returns>Null if there is no such region.</returns>
     public static Point[]? CreateEdgePointsForLabel(byte[,] labels, int labelIndex)
     {

@@ -2,9 +2,7 @@ using VelModule.SceneBase;
 
 namespace Coppermere.OldToolkit;
 
-/// <summary>
-/// Stack of open popups, the top one last. Each covers the one below, and can have a queue: when it is closed, the next one takes its place.
-/// </summary>
+/// <summary>Stack of open popups, the top one last. Each covers the one below, and can have a queue: when it is closed, the next one takes its place.</summary>
 internal sealed class Popups(Director director)
 {
     private readonly List<PopupItem> _stack = [];

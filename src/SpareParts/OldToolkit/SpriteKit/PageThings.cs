@@ -1,8 +1,6 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>
-/// The things that show a list's pages: one for each page, or three that are reused for the previous, current and next page.
-/// </summary>
+/// <summary>The things that show a list's pages: one for each page, or three that are reused for the previous, current and next page.</summary>
 internal sealed class PageThings(IEnumerable<Thing> things, bool reusesThings)
 {
     private readonly List<Thing> _things = [.. things];

@@ -1,8 +1,6 @@
 namespace VelModule.SpriteRoot;
 
-/// <summary>
-/// Picture as a mesh with four corners: lower left, lower right, upper left, upper right. Lengths are in world units.
-/// </summary>
+/// <summary>Picture as a mesh with four corners: lower left, lower right, upper left, upper right. Lengths are in world units.</summary>
 /// <param name="Uvs">Texture coordinates of the corners, starting at the lower left.</param>
 public sealed record SpriteDefinition(Picture Picture, Vector2[] Positions, Vector2[] Uvs)
 {

@@ -67,10 +67,7 @@ public sealed class SceneTests : StageFixture
         Assert.That(IsCovered("Hello"), Is.False); // a closed popup can be opened again
     }
 
-    /// <summary>
-    /// Opens, queues and closes popups at random while others are still moving. In the end, all must be closed and the scene
-    /// usable.
-    /// </summary>
+    /// <summary>Opens, queues and closes popups at random while others are still moving. In the end, all must be closed and the scene usable.</summary>
     [Test]
     public void Popup_stack_survives_random_use([Range(1, 20)] int seed)
     {
