@@ -13,7 +13,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 var isWithoutIcu = Icu.DisableIfMissing();
 
 #if !PLAYERS
-if (ProgramArguments.IsHelpAskedFor(args))
+if (ProgramArguments.AsksForHelp(args))
 {
     Console.WriteLine(ProgramArguments.Usage);
     return 0;

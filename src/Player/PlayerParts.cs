@@ -11,7 +11,7 @@ public static class PlayerParts
 {
     private static readonly Dictionary<string, GainEffect> Effects = new(BoosterInfo.All.Select(BoosterForMinutes))
     {
-        [Items.Heart] = new() { GiveSingly = MailBox.AddSavedHeart, GiveMinutes = HeartManager.AddInfiniteHeartTime },
+        [Items.Heart] = new() { GiveItems = MailBox.AddSavedHeart, GiveMinutes = HeartManager.AddInfiniteHeartTime },
         [Items.InfiniteHeart] = new() { GiveMinutes = HeartManager.AddInfiniteHeartTime },
         [Items.SixHearts] = new() { GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 6) },
         [Items.SevenHearts] = new() { GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 7) },

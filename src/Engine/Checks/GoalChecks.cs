@@ -91,7 +91,7 @@ internal static class GoalChecks
         if (tile is not null && !isWanted) result.AddWarning("No goal asks for this jigsaw.", tile);
     }
 
-    public static void CheckDifferent(IGameController level, LevelVerifyResult result)
+    public static void CheckDuplicates(IGameController level, LevelVerifyResult result)
     {
         var goals = level.Missions.OfType<Mission>().ToArray();
         for (var i = 0; i < goals.Length; i++)

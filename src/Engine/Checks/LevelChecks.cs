@@ -7,7 +7,7 @@ public static class LevelChecks
         DestroyEntityMissionVerify = new Rule(nameof(DestroyEntityMissionVerify), GoalChecks.CheckDestroyed),
         HitEntityMissionVerify = new Rule(nameof(HitEntityMissionVerify), GoalChecks.CheckHit),
         FillEntityMissionVerify = new Rule(nameof(FillEntityMissionVerify), GoalChecks.CheckFilled),
-        MissionDifferenceVerify = new Rule(nameof(MissionDifferenceVerify), GoalChecks.CheckDifferent),
+        MissionDifferenceVerify = new Rule(nameof(MissionDifferenceVerify), GoalChecks.CheckDuplicates),
         PuzzleVerify = new Rule(nameof(PuzzleVerify), GoalChecks.CheckPuzzles),
         GoalNeedsVerify = new Rule(nameof(GoalNeedsVerify), GoalChecks.CheckNeeds),
         PortalVerify = new Rule(nameof(PortalVerify), PathChecks.CheckPortals),

@@ -12,7 +12,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     private const int FreeGiftLevel = 5; // level that the player has to win first
     private const int ExtraMoveCount = 5;
 
-    private static readonly TimeSpan LongAway = TimeSpan.FromDays(4);
+    private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(4);
 
     /// <summary>For players who have won the first levels.</summary>
     public static readonly Gift Free = Once("FreeGiftPopup", "RECEIVED_FREE_GIFT", () => PlayerInfo.HasCleared(FreeGiftLevel), RewardTables.FreeGift);
@@ -21,7 +21,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     public static readonly Gift Renewal = Once("RenewalUpdatePopup", "RenewalUpdateRewardReceived", () => true, RewardTables.Renewal);
 
     /// <summary>For players who return after some days. They also have extra moves for half an hour.</summary>
-    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, MarkReturn, RewardTables.WelcomeBack);
+    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasAwayForLong, MarkReturn, RewardTables.WelcomeBack);
 
     /// <summary>Number of extra moves in a level, for players who have just returned.</summary>
     public static int ExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey) ? ExtraMoveCount : 0;
@@ -49,7 +49,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>
         new(origin, () => !PreferencesHelper.GetBool(key) && hasReason(), () => PreferencesHelper.SetBool(key, true), rewards);
 
-    private static bool WasLongAway() => DateTimeWrapper.Now - PlayerInfo.LastOnlineLoginDate >= LongAway;
+    private static bool WasAwayForLong() => DateTimeWrapper.Now - PlayerInfo.LastOnlineLoginDate >= LongAbsence;
 
     private static void MarkReturn()
     {

@@ -16,7 +16,7 @@ public static class RewardManager
             giveMinutes(reward.Count);
             TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? new(reward.ItemId), reward.Count / MinutesPerItem, reason);
         }
-        else if (!reward.IsTime && effect?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // lives are logged when they are taken out of the mailbox
+        else if (!reward.IsTime && effect?.GiveItems is { } giveItems) giveItems(reward.Count); // lives are logged when they are taken out of the mailbox
         else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }
 

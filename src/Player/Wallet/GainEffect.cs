@@ -7,7 +7,7 @@ public sealed record GainEffect
     public Action<int>? GiveMinutes { get; init; }
 
     /// <summary>Called for rewards in single items. If null, the wallet counts the items.</summary>
-    public Action<int>? GiveSingly { get; init; }
+    public Action<int>? GiveItems { get; init; }
 
     /// <summary>Called each time the wallet gains the item.</summary>
     public Action<int>? Gained { get; init; }

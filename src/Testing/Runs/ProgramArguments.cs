@@ -21,7 +21,7 @@ public static class ProgramArguments
     private static readonly string[] Help = ["--help", "-h"];
     private static readonly string[] SolverKeys = ["rungroup", "levels", "playcount", "movemultiplier", "extraparameter"];
 
-    public static bool IsHelpAskedFor(IEnumerable<string> arguments) => arguments.Any(Help.Contains);
+    public static bool AsksForHelp(IEnumerable<string> arguments) => arguments.Any(Help.Contains);
 
     /// <summary>Returns an error message, or null if all arguments are valid.</summary>
     public static string? FindFault(IReadOnlyList<string> arguments)

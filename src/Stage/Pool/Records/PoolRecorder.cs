@@ -19,7 +19,7 @@ public sealed class PoolRecorder(TimeProvider? time = null) : IPoolRecorder, IPo
     public void OnAbandon(string itemName)
     {
         if (_records.ContainsKey(itemName)) Add(itemName, active: -1, inactive: 1);
-        else _records[itemName] = [new(itemName, 0, -1, Now)];
+        else _records[itemName] = [new(itemName, 0, -1, Now)]; // negative: the item was created before the recording
     }
 
     public void OnClearPool()
