@@ -44,8 +44,8 @@ internal static class Publishing
     /// <param name="isFirst">Allows a destination without a version list.</param>
     /// <returns>The new version of each bundle, by the bundle's name.</returns>
     /// <exception cref="FormatException">
-    /// The version list can't be read: it may only be unavailable, and a new one would hide all published versions. Or the game doesn't
-    /// know a bundle.
+    /// The game doesn't know a bundle, or the version list can't be read. In that case the list may still exist, and a new one would hide all
+    /// published versions.
     /// </exception>
     internal static async Task<Dictionary<string, ContentBundleVersion>> Publish(IStorage storage, string content, bool isTest, bool isFirst)
     {

@@ -5,7 +5,7 @@ using VovUzorudid.Diagnostics;
 
 namespace VelModule.DataSetManager;
 
-/// <summary>Table of all data sets, the variants of the game's levels. Exactly one of them is the master set, and it contains levels.</summary>
+/// <summary>Table of all data sets, the variants of the game's levels. Exactly one of them is the master set, which always has its own levels.</summary>
 public sealed record DataSetHandler([property: JsonRequired] IReadOnlyList<DataSet> DataSets, UpdateOption UpdateOption)
 {
     public const string MasterSetName = "MASTER";

@@ -31,7 +31,7 @@ public sealed class TipTests
     public void Every_piece_has_a_tip_for_its_first_level()
     {
         using var game = new GameScreen();
-        // Starts with the pieces that players create by matches, because no level contains them before.
+        // Starts with the pieces that players create by matches before any level contains them.
         var firstLevels = new Dictionary<EntityIndex, int> { [LINE_PIECE] = 1, [BOMB_PIECE] = 2, [FLY_AWAY_PIECE] = 2, [RAINBOW_PIECE] = 3 };
         for (var level = 1; LevelFiles.Read(level) is { } file; level++)
         {
