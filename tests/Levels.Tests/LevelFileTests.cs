@@ -5,7 +5,7 @@ public sealed class LevelFileTests
     [TestCase("12", "12")]
     [TestCase("1-3,7", "1 2 3 7")]
     [TestCase("my-levels/one.txt", "my-levels/one.txt")]
-    public void Levels_can_be_given_singly_and_in_ranges(string ranges, string expected) =>
+    public void Levels_can_be_given_one_by_one_or_as_ranges(string ranges, string expected) =>
         Assert.That(string.Join(' ', LevelFile.InRanges(ranges)), Is.EqualTo(expected));
 
     [Test]

@@ -85,7 +85,7 @@ public sealed class GpuTexturesTests : ScreenFixture
     }
 
     [Test]
-    public void A_copy_in_three_quarters_size_shows_the_whole_picture()
+    public void A_smaller_copy_shows_the_whole_picture()
     {
         var picture = new Texture(4, 4) { NeedsMipmaps = true };
         for (var i = 0; i < 16; i++) picture.Pixels.Slice(i * 4, 4).Fill((byte)(i % 4 * 40 + i / 4 * 20));

@@ -199,7 +199,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     [TestCase(true)]
     [TestCase(false)]
-    public void Deleting_an_account_keeps_progress_of_others_since_its_owner_signed_out(bool isPlayedOn)
+    public void Deleting_an_account_keeps_what_others_have_won_since_its_owner_signed_out(bool isPlayedOn)
     {
         var (first, second) = (new Preferences(), new Preferences());
         Open(first);

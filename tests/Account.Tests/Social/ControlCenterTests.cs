@@ -101,7 +101,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
-    public void Gift_received_on_another_computer_meanwhile_is_not_announced()
+    public void Gift_already_received_on_another_computer_is_not_announced()
     {
         Msg? waiting = null;
         ControlCenter.OnMessageArrived = message => waiting = message;

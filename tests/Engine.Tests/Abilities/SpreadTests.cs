@@ -13,9 +13,9 @@ public sealed class SpreadTests
     [TestCase("cross", "...s.../......./...s.../......./.......", "...s.../...s.../sssssss/...s.../...s...",
         TestName = "A cross carries spread in all directions")]
     [TestCase("bomb", "......./......./..s..../......./.......", "......./..s.s../.ss..../..s.s../.......",
-        TestName = "A bomb without center carries spread from its left arm to the corners")]
+        TestName = "A bomb without a center carries spread from its left arm to the corners")]
     [TestCase("big bomb", "......./......./..s..../......./.......", "......./......./sss..../......./.......",
-        TestName = "A bomb with center doesn't carry spread to the corners")]
+        TestName = "A bomb with a center doesn't carry spread to the corners")]
     [TestCase("wide cross", "......./....s../......./......./.......", "......./....sss/......./......./.......",
         TestName = "A wide cross carries spread within a row")]
     [TestCase("square", "......./......./....s../......./.......", "....ss./....ss./....ss./....ss./....ss.",

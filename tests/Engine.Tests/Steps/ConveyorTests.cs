@@ -48,7 +48,7 @@ public sealed class ConveyorTests
     }
 
     [Test]
-    public void Ring_moves_clockwise_and_locks_its_tiles_meanwhile()
+    public void Ring_moves_clockwise_and_locks_its_tiles_during_the_animation()
     {
         TaskCompletionSource shown = new();
         var board = Create("ab/cd", FakeView.Create(() => shown.Task).View);

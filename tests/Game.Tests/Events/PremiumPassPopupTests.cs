@@ -63,7 +63,7 @@ public sealed class PremiumPassPopupTests
     }
 
     [Test]
-    public void Prize_of_a_game_that_was_replaced_meanwhile_is_not_given()
+    public void Prize_is_not_given_if_its_game_was_replaced_while_the_pass_was_open()
     {
         PremiumPassManager.Restore(0, level: 6, [], [], isPremium: false);
         ShowPass();

@@ -46,7 +46,7 @@ public sealed class LevelPageTests
 
     [TestCase(BundleOffers.Beginner, nameof(BundlePopup))]
     [TestCase(null, nameof(DailyQuestPopup), Description = "introduces an event")]
-    public void Popup_in_a_new_land_waits_for_a_message_that_has_opened_meanwhile(string? offer, string popup)
+    public void Popup_in_a_new_land_waits_for_a_message_that_opened_on_the_way(string? offer, string popup)
     {
         using var map = new OpenMap(won: 40, new(40, GoToNextLevel: false, PlayAnimation: true) { Offer = offer });
         EventDays.Open(nameof(DailyQuestManager));

@@ -34,7 +34,7 @@ public sealed class TreasureTrailTests
     }
 
     [Test]
-    public void New_chest_is_explained_after_a_popup_that_opened_meanwhile()
+    public void New_chest_is_explained_after_a_popup_that_opened_during_its_animation()
     {
         using var map = new OpenMap(won: 43);
         EventDays.Open(nameof(TreasureHuntManager));

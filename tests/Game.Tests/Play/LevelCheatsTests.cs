@@ -19,7 +19,7 @@ public sealed class LevelCheatsTests
     }
 
     [Test]
-    public void Switching_levels_by_cheat_costs_no_life_and_shows_no_tutorial()
+    public void Switching_levels_with_a_cheat_costs_no_life_and_shows_no_tutorial()
     {
         using var game = new PlayedGame();
         game.Open(2);
@@ -32,7 +32,7 @@ public sealed class LevelCheatsTests
     }
 
     [Test]
-    public void Switching_levels_by_cheat_closes_the_popups_of_the_current_level()
+    public void Switching_levels_with_a_cheat_closes_the_popups_of_the_current_level()
     {
         using var game = new PlayedGame();
         game.Open(2);

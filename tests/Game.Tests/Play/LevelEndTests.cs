@@ -275,7 +275,7 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void Moves_are_paid_once_when_key_and_mouse_press_at_the_same_time()
+    public void Moves_bought_with_key_and_mouse_at_the_same_time_are_paid_for_once()
     {
         PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
         Wallet.Gain("coin", 500, "test");
@@ -464,7 +464,7 @@ public sealed class LevelEndTests
 
     [TestCase(false)]
     [TestCase(true, Description = "no move is possible, so the result already waits behind the question")]
-    public void A_player_who_confirms_leaving_gets_no_offer_if_the_level_is_lost_meanwhile(bool isForced)
+    public void A_player_who_confirms_leaving_gets_no_offer_if_the_level_was_lost_during_the_question(bool isForced)
     {
         _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         _game.Click("Cogwheel");

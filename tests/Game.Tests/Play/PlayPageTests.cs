@@ -59,7 +59,7 @@ public sealed class PlayPageTests
 
     [TestCase(4, CameraType.STATIC, 14, """,{"x":{"max":3},"y":{"max":17}}""")]
     [TestCase(0, CameraType.CHASE_MISSION, 9, "")]
-    public void A_section_of_a_high_board_is_as_large_as_a_separate_board(int lowest, CameraType type, int rows, string nextPart)
+    public void A_section_of_a_tall_board_is_as_large_as_a_separate_board(int lowest, CameraType type, int rows, string nextPart)
     {
         var part = $$"""{"x":{"max":3},"y":{"min":{{lowest}},"max":17},"cameraType":{{(int)type}},"missionDatas":[{"missionIndex":3,"entityData":"a"}]}""";
         using var game = new PlayedGame(Board(18, $"setting: CAMERA cameraDetailDatas=[{part}{nextPart}]"), Board(rows));

@@ -68,7 +68,7 @@ public sealed class TouchTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void A_booster_can_be_used_by_keyboard(bool hasSelectedPiece)
+    public void A_booster_can_be_used_with_the_keyboard(bool hasSelectedPiece)
     {
         foreach (var key in hasSelectedPiece ? [Key.Enter, Key.Enter, Key.Tab] : (Key[])[Key.Tab]) Press(key);
         var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
@@ -277,8 +277,8 @@ public sealed class TouchTests
         }
     }
 
-    [TestCase(0, TestName = "a swipe while the turn ends")]
-    [TestCase(30, TestName = "a piece held until the turn has ended")]
+    [TestCase(0, TestName = "A swipe while the turn ends")]
+    [TestCase(30, TestName = "A piece held until the turn has ended")]
     public void A_swipe_made_while_the_turn_ends_is_applied_afterwards(int framesHeld)
     {
         _game.Session.PushState(GameStateIndex.AFTER_PLAY);

@@ -143,7 +143,7 @@ public sealed class PaymentTests
     [TestCase(nameof(PremiumPassBuyPopup), PremiumPassManager.ShopItemId)]
     [TestCase(nameof(StorePopup), PremiumPassManager.ShopItemId)]
     [TestCase(nameof(StorePopup), BundleOffers.Beginner, Description = "players can buy it only once")]
-    public void Open_popup_sells_nothing_that_differs_in_a_game_loaded_meanwhile(string popup, string item)
+    public void Open_popup_sells_nothing_that_differs_in_a_newly_loaded_game(string popup, string item)
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));

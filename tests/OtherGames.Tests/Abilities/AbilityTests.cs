@@ -4,7 +4,7 @@ namespace Dovudaz.Tests;
 public sealed class AbilityTests
 {
     [TestCase(4, "-a *b a/c Xb ^d", "aba/cbd")]
-    [TestCase(1, "b *a c", "bac", TestName = "A limited number of special pieces turns normal")]
+    [TestCase(1, "b *a c", "bac", TestName = "A limited number of special pieces turn normal")]
     public void Special_pieces_turn_normal(int count, string rows, string settled)
     {
         TestBoard board = new(rows);
@@ -26,7 +26,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void Converted_pieces_dont_count_for_goals()
+    public void Converted_pieces_do_not_count_for_goals()
     {
         DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 5 } };
         TestBoard board = new("*a b", missions: mission);
@@ -48,7 +48,7 @@ public sealed class AbilityTests
     }
 
     [Test]
-    public void Shuffling_doesnt_move_a_cover_off_a_special_piece()
+    public void Shuffling_does_not_move_a_cover_off_a_special_piece()
     {
         TestBoard board = new("a *b c a b c/b c a b c a/c a b c a b");
         board[1, 2].AddOrUpdateEntity(new DurableCover(1));

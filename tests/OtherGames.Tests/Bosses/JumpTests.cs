@@ -21,7 +21,7 @@ public sealed class JumpTests
 
     [TestCase(Direction.NONE, 0.5f)]
     [TestCase(Direction.LEFT, 1)]
-    public void Boss_arrives_on_its_new_tiles_by_jump_or_around_the_edge(Direction newDirection, float seconds)
+    public void Boss_arrives_on_its_new_tiles_by_jumping_or_around_the_edge(Direction newDirection, float seconds)
     {
         using var level = TrialLevel.Of(Board);
         level.Settle();

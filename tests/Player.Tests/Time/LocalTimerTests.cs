@@ -41,7 +41,7 @@ public sealed class LocalTimerTests : NewPlayer
     }
 
     [Test, Platform(Exclude = "Win", Reason = "The time zone can't be changed there.")]
-    public void Timer_is_not_affected_by_the_start_of_summer_time()
+    public void Timer_is_not_affected_by_the_start_of_daylight_saving_time()
     {
         TestTimeZone.Set("Europe/Berlin");
         try

@@ -36,7 +36,7 @@ public sealed class TimerTests
     }
 
     [Test]
-    public void Stored_timers_dont_depend_on_the_culture()
+    public void Stored_timers_do_not_depend_on_the_culture()
     {
         var destination = new DateTime(2027, 3, 5, 14, 7, 9);
         Preferences.Current = new();

@@ -169,7 +169,7 @@ public sealed class PanelTests : IDebuggerWriter
     }
 
     [Test]
-    public void Purchase_can_fail_by_a_cheat()
+    public void A_cheat_can_make_a_purchase_fail()
     {
         using var game = new GameScreen();
         HotKeyHelper.FollowScreens();
