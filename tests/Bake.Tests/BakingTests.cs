@@ -115,6 +115,20 @@ public sealed class BakingTests
     }
 
     [Test]
+    public void Atlases_of_deleted_folders_are_deleted()
+    {
+        Draw("ball", "");
+        Baking.Refresh(_art, _baked, isAlwaysLoaded: true);
+        var files = Directory.GetFiles(_baked);
+
+        Baking.DeleteOld(_baked, ["toys"]);
+        Assert.That(Directory.GetFiles(_baked), Is.EquivalentTo(files));
+
+        Baking.DeleteOld(_baked, ["tools"]);
+        Assert.That(Directory.GetFiles(_baked), Is.Empty);
+    }
+
+    [Test]
     public void Compressed_files_are_required_for_players_and_reused_for_development()
     {
         Draw("ball", "");

@@ -26,21 +26,41 @@ public static class Baking
         var drawings = Directory.GetFiles(folder, "*.svg").Order(StringComparer.Ordinal).ToArray();
         var (grayList, togetherList) = (Path.Combine(folder, GrayList), Path.Combine(folder, TogetherList));
         var name = Path.GetFileName(folder);
-        var stampFile = Path.Combine(baked, name + ".stamp");
+        var stampFile = StampFile(baked, name);
         var stamp = AtlasFile.FormatVersion + isAlwaysLoaded + Stamp.Of([.. drawings, grayList, togetherList]);
         var smallStamp = stamp + Small;
         var old = File.Exists(stampFile) ? File.ReadAllText(stampFile) : "";
         if (old == smallStamp || (old == stamp && !isSmall)) return false;
 
         Directory.CreateDirectory(baked);
-        File.Delete(stampFile);
-        var atlas = Path.Combine(baked, name + AtlasFile.Extension);
-        // Deletes the files instead of overwriting them: built programs have hard links to them.
-        foreach (var file in Directory.GetFiles(baked, name + "-*.page").Append(atlas)) File.Delete(file);
-        Bake(drawings, grayList, togetherList, isAlwaysLoaded, atlas, isSmall);
+        Delete(baked, name); // instead of overwriting the files: built programs have hard links to them
+        Bake(drawings, grayList, togetherList, isAlwaysLoaded, AtlasPath(baked, name), isSmall);
         File.WriteAllText(stampFile, isSmall ? smallStamp : stamp);
         return true;
     }
+
+    /// <summary>Deletes the atlases of folders that no longer exist. Otherwise, the game would still find their pictures.</summary>
+    /// <param name="names">Names of all folders with drawings.</param>
+    public static void DeleteOld(string baked, IReadOnlyCollection<string> names)
+    {
+        const string firstPage = "-0.page"; // an interrupted build leaves pages without an index
+        foreach (var page in Directory.GetFiles(baked, "*" + firstPage))
+        {
+            var name = Path.GetFileName(page)[..^firstPage.Length];
+            if (!names.Contains(name)) Delete(baked, name);
+        }
+    }
+
+    private static void Delete(string baked, string name)
+    {
+        File.Delete(StampFile(baked, name));
+        File.Delete(AtlasPath(baked, name));
+        foreach (var page in Directory.GetFiles(baked, name + "-*.page")) File.Delete(page);
+    }
+
+    private static string StampFile(string baked, string name) => Path.Combine(baked, name + ".stamp");
+
+    private static string AtlasPath(string baked, string name) => Path.Combine(baked, name + AtlasFile.Extension);
 
     private static void Bake(string[] drawings, string grayList, string togetherList, bool isAlwaysLoaded, string atlas, bool isSmall)
     {

@@ -26,10 +26,12 @@ static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateE
 void BakeAll()
 {
     var atHand = File.ReadAllLines(Path.Combine(art, "at-hand.txt"));
-    foreach (var folder in Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()))
+    var folders = Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()).ToArray();
+    foreach (var folder in folders)
     {
         var name = Path.GetFileName(folder);
         if (Baking.Refresh(folder, baked, atHand.Contains(name), isSmall: size.Length > 0)) Console.WriteLine($"Baked {name}");
     }
+    Baking.DeleteOld(baked, Array.ConvertAll(folders, folder => Path.GetFileName(folder)));
     AppIcon.Bake(Path.Combine(art, "icon.svg"), icons);
 }
