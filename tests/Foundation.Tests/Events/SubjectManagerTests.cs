@@ -4,11 +4,14 @@ namespace Coppermere.Foundation.Tests;
 
 public sealed class SubjectManagerTests
 {
-    private readonly SubjectManager _subjects = new();
+    private SubjectManager _subjects;
 
     private interface IFall : ISubjectEvent;
 
     private interface IDeepFall : IFall;
+
+    [SetUp]
+    public void Create() => _subjects = new();
 
     [Test]
     public void Listeners_are_registered_once_and_new_ones_fill_gaps()
