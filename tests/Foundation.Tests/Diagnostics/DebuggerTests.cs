@@ -27,6 +27,7 @@ public sealed class DebuggerTests
         LogConsole.Written -= Record;
         Debugger.OnSendAllowedLog -= RecordRemote;
         Debugger.DebuggerInitializer = null;
+        Debugger.InitializeLogLevel();
     }
 
     [TestCase(LogLevel.Verbose, "", "Verbose M|120|x")]
