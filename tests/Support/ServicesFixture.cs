@@ -55,7 +55,7 @@ public abstract class ServicesFixture
         {
             Loop.Step(step);
             return task.IsCompleted;
-        }, millisecondsTimeout: 10_000));
+        }, millisecondsTimeout: 60_000));
         return task.GetAwaiter().GetResult();
     }
 

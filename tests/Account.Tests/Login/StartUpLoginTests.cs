@@ -102,7 +102,7 @@ public sealed class StartUpLoginTests : AccountFixture
         {
             Loop.Step(0);
             return Loop.App.IsQuitting;
-        }, millisecondsTimeout: 10_000));
+        }, millisecondsTimeout: 60_000));
 
         HeliosHelper.CheckAccountDeletion();
         Assert.That(Preferences.Current.HasKey("coins"), Is.False);

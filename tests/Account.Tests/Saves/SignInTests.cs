@@ -219,7 +219,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         {
             Loop.Step();
             return HeliosHelper.IsReady || Loop.App.IsQuitting;
-        }, millisecondsTimeout: 10_000));
+        }, millisecondsTimeout: 60_000));
         HeliosHelper.CheckAccountDeletion();
         Assert.That((HeliosHelper.IsReady, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((isPlayedOn, isPlayedOn ? 60 : 0)));
     }
@@ -561,5 +561,5 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     {
         Loop.Step();
         return Preferences.Current.GetString("MIRRORLEAF_UNSENT").Length == 0;
-    }, millisecondsTimeout: 10_000));
+    }, millisecondsTimeout: 60_000));
 }

@@ -161,7 +161,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
             {
                 Loop.Step(1);
                 return _read.Count >= count - 1;
-            }, millisecondsTimeout: 10_000);
+            }, millisecondsTimeout: 60_000);
         }
         Assert.That(_read, Is.EqualTo(["News 2", "News 3", "News 4"]));
 

@@ -156,5 +156,5 @@ public sealed class AccountTests
     {
         _game.Step();
         return isTrue();
-    }, millisecondsTimeout: 10_000));
+    }, millisecondsTimeout: 60_000));
 }

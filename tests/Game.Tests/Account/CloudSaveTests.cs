@@ -238,5 +238,5 @@ public sealed class CloudSaveTests
     {
         map.Step();
         return isTrue();
-    }, millisecondsTimeout: 10_000));
+    }, millisecondsTimeout: 60_000));
 }

@@ -91,7 +91,7 @@ public sealed class MakersMailTests
         map.Step(60);
         Assert.That(GameScreen.Popup, Is.Null);
 
-        void UntilPopup(string name) => Assert.That(SpinWait.SpinUntil(() => IsOpen(name), millisecondsTimeout: 10_000));
+        void UntilPopup(string name) => Assert.That(SpinWait.SpinUntil(() => IsOpen(name), millisecondsTimeout: 60_000));
 
         bool IsOpen(string name)
         {

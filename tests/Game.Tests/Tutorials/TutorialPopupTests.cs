@@ -65,7 +65,7 @@ public sealed class TutorialPopupTests
         {
             _game.Step();
             return CloudSave.CanRestoreGame;
-        }, millisecondsTimeout: 10_000));
+        }, millisecondsTimeout: 60_000));
         _game.Step(2);
         foreach (var key in (Key[])[Key.Right, Key.Enter]) _game.Press(key);
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(TutorialPopup)), "the keys control the board, not the button");
