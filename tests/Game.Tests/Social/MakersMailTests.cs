@@ -10,6 +10,9 @@ namespace Custom.Tests.Social;
 
 public sealed class MakersMailTests
 {
+    [TearDown]
+    public void RemoveGifts() => LocalServers.Add("gifts", (_, _) => LocalServers.Text("")); // other tests expect no gift after a login
+
     [Test]
     public void Messages_wait_during_a_level()
     {
