@@ -83,6 +83,7 @@ public sealed class HeartPopup : BasePopupHandler
 
     private void Show()
     {
+        HeartManager.RestoreDueHearts();
         var (count, isEndless, isFull) = (HeartManager.GetHeart(), HeartManager.IsInfiniteHeart, HeartManager.IsFull);
         _picture.Picture = World.Pictures[isEndless ? "item_hearts_endless" : "heart"];
         _count.Text = isEndless ? "" : $"{count}";

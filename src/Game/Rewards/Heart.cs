@@ -38,6 +38,7 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
     private void UpdateHeart()
     {
         Thing.Scale = HeartManager.UseHeartSystem ? Vector2.One : Vector2.Zero; // hides the bar in games without lives
+        HeartManager.RestoreDueHearts();
         var count = HeartManager.GetHeart();
         var unlimited = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
         var isUnlimited = unlimited > TimeSpan.Zero;

@@ -70,6 +70,12 @@ public static class HeartManager
         return Wallet.GetItemCount(HeartItem);
     }
 
+    /// <summary>Restores all lives that are due. There can be several, for example after the game was closed for some hours.</summary>
+    public static void RestoreDueHearts()
+    {
+        for (var i = GetMaxHeart(); i > 0; i--) GetHeart();
+    }
+
     /// <summary>Time at which the last missing life is restored. Null if no life is missing.</summary>
     public static DateTime? GetHeartFullTime() =>
         GetMaxHeart() - GetHeart() is > 0 and var missing ? GetHeartTimer()!.DestTimeUtc + (missing - 1) * RefillTime : null;

@@ -1,3 +1,4 @@
+using HeartSystem;
 using VelModule.Core;
 using VelModule.Lynxwood;
 
@@ -54,6 +55,17 @@ public sealed class RewardTests
             Wallet.Gain("coin", coins, "test");
             CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [Vector2.Zero]).Forget();
         }
+    }
+
+    [Test]
+    public void Lives_restored_while_the_player_was_away_are_shown_at_once()
+    {
+        using var game = new GameScreen();
+        HeartManager.UseHeart(4, "test");
+        game.World.GetSingleton<DeviceClock>().TimeDiff += 5 * 60 * 60;
+        var bar = new Heart();
+        game.World.Scenes.Active.Root.Add(new Thing("Interface", new Canvas()) { bar });
+        Assert.That(bar.Thing.FindAllBelow<Label>().Select(label => label.Text), Is.EquivalentTo((string[])["5", "Full"]));
     }
 
     [TestCase("gift", "Claim")]

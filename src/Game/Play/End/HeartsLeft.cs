@@ -28,6 +28,7 @@ public sealed class HeartsLeft : Part
     {
         while (HeartManager.UseHeartSystem)
         {
+            HeartManager.RestoreDueHearts();
             var lives = (HeartManager.IsInfiniteHeart, HeartManager.GetHeart(), HeartManager.GetMaxHeart());
             if (lives != _shown) Show(lives);
             await Wait.Seconds(1, WhileLive);
