@@ -34,6 +34,17 @@ public sealed class BakingTests
     }
 
     [Test]
+    public void Landscapes_with_a_rounded_size_are_opaque_up_to_their_edges()
+    {
+        var file = Path.Combine(_art, "meadow.svg");
+        File.WriteAllText(file, """<svg xmlns="http://www.w3.org/2000/svg" width="2" height="1625"><rect width="2" height="1625" fill="#008000"/></svg>""");
+
+        var meadow = Painting.FromSvg(file);
+
+        Assert.That((meadow.Size.Height, meadow.Pixels[^1]), Is.EqualTo((2438, 255)), "1.5 pixels for each unit");
+    }
+
+    [Test]
     public void Stretchable_drawings_keep_their_size_and_borders()
     {
         Draw("panel", "nine-slice: left 1, top 2, right 3, bottom 4 (of 20 x 10)");

@@ -59,7 +59,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Visible
 
         using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
-        canvas.Scale(scale);
+        canvas.Scale(size.Width / bounds.Width, size.Height / bounds.Height); // fills the last row and column, too, when the size was rounded
         canvas.DrawPicture(picture, -bounds.Left, -bounds.Top);
         canvas.Flush();
 
