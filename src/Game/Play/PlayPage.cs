@@ -102,7 +102,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner, IGoalsMetEvent
         session.Update();
         SceneryClock.IsBoardBusy = session.GetCurrentStateIndex() == GameStateIndex.PLAY;
         ShowMood(session);
-        _mascot.IsInFront = _view.Layout.SpeechBubble is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
+        _mascot.IsTeaching = _view.Layout.SpeechBubble is not null && TutorialPopup.IsProcessingTutorial;
+        _mascot.IsInFront = _mascot.IsTeaching && TutorialPopup.GetCurrentTutorialInfo() is not null;
         _touches?.Update();
         if (_buttonFocus.Enabled == IsOnButtons) return;
         // Remembers the focused booster, so that it has the focus again after a popup.

@@ -48,9 +48,11 @@ public sealed class WideWindowTests
 
             bool Read()
             {
+                if (lastRead is not null && TutorialPopup.IsProcessingTutorial && SizeOfMascot() < 1)
+                    failures.Add($"level {tutorial.LevelIndex}: the mascot leaves");
                 if (TutorialPopup.GetCurrentTutorialInfo() is not { } info || info == lastRead) return true;
-                lastRead = info;
                 game.Step(30); // waits until the text has appeared
+                lastRead = info;
                 if (game.World.Scenes.Persistent.Root.FindBelow<TutorialBox>() is not { } box) return true;
                 var (low, high) = CornersOf(box.Thing);
                 foreach (var cell in info.BoardMaskCoordinates)
@@ -67,6 +69,8 @@ public sealed class WideWindowTests
         Assert.That(failures, Is.Empty);
 
         Vector2 PlaceOf(int x, int y) => game.View.CameraOffset.PointToWorld(new Vector2(x, y) * game.View.TileSize);
+
+        float SizeOfMascot() => game.World.Scenes.Active.Root.FindBelow<Mascot>()!.Thing.Child("Figure")!.Scale.X;
     }
 
     [Test]

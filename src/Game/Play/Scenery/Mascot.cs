@@ -36,6 +36,9 @@ public sealed class Mascot : Part
         Add(_figure = new("Figure") { _calm, new Thing("Mood", _mood) });
     }
 
+    /// <summary>The mascot gives the explanations of a tutorial, so it also stays between two steps.</summary>
+    public bool IsTeaching { get; set; }
+
     /// <summary>The mascot stands in front of everything on the board, because it explains something.</summary>
     public bool IsInFront
     {
@@ -70,7 +73,7 @@ public sealed class Mascot : Part
 
     protected override void OnUpdate()
     {
-        if (_isHidden != (IsInPopup && !IsInFront))
+        if (_isHidden != (IsInPopup && !IsTeaching))
         {
             _isHidden = !_isHidden;
             _figure.ScaleTo(_isHidden ? 0 : 1, 0.2f).With(_isHidden ? Ease.InBack : Ease.OutBack);
