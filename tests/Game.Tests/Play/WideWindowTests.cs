@@ -54,6 +54,8 @@ public sealed class WideWindowTests
                 game.Step(30); // waits until the text has appeared
                 lastRead = info;
                 if (game.World.Scenes.Persistent.Root.FindBelow<TutorialBox>() is not { } box) return true;
+                if (info.AnimType == TutoAnimType.ArrowMoveDown && EndOfArrow().Y > 6.4f)
+                    failures.Add($"level {tutorial.LevelIndex}: the arrow is above the screen");
                 var (low, high) = CornersOf(box.Thing);
                 foreach (var cell in info.BoardMaskCoordinates)
                 {
@@ -71,6 +73,8 @@ public sealed class WideWindowTests
         Vector2 PlaceOf(int x, int y) => game.View.CameraOffset.PointToWorld(new Vector2(x, y) * game.View.TileSize);
 
         float SizeOfMascot() => game.World.Scenes.Active.Root.FindBelow<Mascot>()!.Thing.Child("Figure")!.Scale.X;
+
+        Vector2 EndOfArrow() => game.World.Scenes.Persistent.Root.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.PointToWorld(Vector2.UnitY);
     }
 
     [Test]

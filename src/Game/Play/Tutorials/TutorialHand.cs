@@ -3,6 +3,10 @@ namespace Custom;
 /// <summary>An animated hand or arrow that shows the player what to touch. It repeats until it is destroyed.</summary>
 internal sealed class TutorialHand : Part
 {
+    /// <summary>Space that a moving arrow needs behind its tip.</summary>
+    public const float ArrowSpace = 108 + ArrowPath;
+
+    private const float ArrowPath = 24; // how far an arrow moves away from the place that it shows
     private const float Lift = 14; // distance of the raised hand from the piece
 
     private readonly Sprite _picture = new();
@@ -44,7 +48,7 @@ internal sealed class TutorialHand : Part
         var mirror = new Vector2(1, upwards ? -1 : 1);
         _hand.Scale *= mirror;
         _opacity.FadeTo(1, 0.2f);
-        _hand.SlideTo(place + mirror * new Vector2(0, 24), 0.45f).From(place).With(Ease.InOutSine).Repeat(-1, back: true);
+        _hand.SlideTo(place + mirror * new Vector2(0, ArrowPath), 0.45f).From(place).With(Ease.InOutSine).Repeat(-1, back: true);
     }
 
     // The first point marked in the picture is the tip of the finger or arrow.

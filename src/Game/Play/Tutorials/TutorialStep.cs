@@ -99,8 +99,17 @@ internal sealed class TutorialStep : Part
 
     private void PointAt(Thing button, TutoAnimType type)
     {
-        var middle = Thing.FromWorld(button.WorldPosition);
-        PointAt(type == TutoAnimType.HandClick ? middle : Thing.FromWorld(button.PointToWorld(new(0, button.Box!.Size.Y / 2))), type);
+        if (type == TutoAnimType.HandClick)
+        {
+            PointAt(Thing.FromWorld(button.WorldPosition), type);
+            return;
+        }
+
+        var edge = new Vector2(0, button.Box!.Size.Y / 2);
+        var top = Thing.FromWorld(button.PointToWorld(edge));
+        // In wide windows, the first booster is at the upper edge of the screen, where an arrow has room only below.
+        if (top.Y + TutorialHand.ArrowSpace <= World.Screen.Y * Picture.PerWorldUnit / 2) PointAt(top, type);
+        else PointAt(Thing.FromWorld(button.PointToWorld(-edge)), TutoAnimType.ArrowMoveUp);
     }
 
     private void PointAt(Vector2 place, TutoAnimType type)
