@@ -12,8 +12,8 @@ public sealed class PlayHud
         Top = new("Top", Box.Fill())
         {
             new Thing("Panel", new Box(392, 184, -6, 484), _panel),
-            _score,
             Goals,
+            _score, // its stars reach over the lower edge of the goals
             _level,
             MovesLeft,
         };
