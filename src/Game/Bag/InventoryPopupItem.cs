@@ -10,8 +10,7 @@ internal sealed class InventoryPopupItem : Part
     public InventoryPopupItem(BoosterInfo booster) : base(booster.Name, new Box(560, Height), new Image("list_row")) =>
         Add(
             new Thing("Picture", Box.Left(66, 66, x: 14, y: 2), new Image(ItemPictures.Of(booster.InventoryItemId)) { Shape = ImageShape.Fitted }),
-            new Thing("Name", Box.Left(TextWidth, 34, x: 92, y: 31), new Label(booster.Name, 30, GameText.OnCream) { Align = Align.Left }),
-            new Thing("Text", Box.Left(TextWidth, 56, x: 92, y: -10),
-                new Label(booster.Description.ReplaceLineEndings(" "), 25, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Text", Box.Left(TextWidth, 88, x: 92, y: 4),
+                new Label($"<size=30>{booster.Name}</size>\n{booster.Description.ReplaceLineEndings(" ")}", 25, GameText.OnCream) { Align = Align.Left }),
             new Thing("Count", Box.Right(50, 44, x: 10, y: 2), new Label($"{booster.Count:N0}", 36, GameText.OnCream) { Shrinks = true }));
 }
