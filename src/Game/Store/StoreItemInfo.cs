@@ -72,7 +72,7 @@ public sealed record BundleBadge(string Picture, string Text)
 {
     public Thing Build(Box place) => new("Badge", place, new Image(Picture) { TakesTouches = false })
     {
-        new Thing("Text", Box.Top(place.Size.X, place.Size.Y * 0.86f),
-            new Label(Text, place.Size.Y / 6, Picture == "badge_most_popular" ? GameText.OnPurple : GameText.OnRed)),
+        new Thing("Text", Box.Top(place.Size.X * 0.57f, place.Size.Y * 0.86f),
+            new Label(Text, place.Size.Y / 6, Picture == "badge_most_popular" ? GameText.OnPurple : GameText.OnRed) { Shrinks = true }),
     };
 }
