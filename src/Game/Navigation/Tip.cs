@@ -17,7 +17,7 @@ public sealed record Tip(EntityIndex? Subject, int Level, string Text, params st
         new(LINE_PIECE, 1, "4 fruits in a row make\na striped one. It clears a line!", "block_o", "block_o", "block_o", "block_o", Arrow, "horizontal_o"),
         new(BOMB_PIECE, 2, "5 fruits in the shape\nof an L or a T make a bomb.", "block_bomb_r", "block_bomb_b", "block_bomb_y"),
         new(FLY_AWAY_PIECE, 2, "A rocket flies to one of your goals. Save it for far corners!", "block_g/block_g", "block_g/block_g", Arrow, "block_two_g"),
-        new(RAINBOW_PIECE, 3, "5 in a row make a rainbow fruit. It takes all of one color!", "block_b",
+        new(RAINBOW_PIECE, 3, "5 in a row make a rainbow fruit.\nIt takes all of one color!", "block_b",
             "block_b", "block_b", "block_b", "block_b", Arrow, "block_special"),
         new(null, 4, "F11 fills your whole screen with fruit, and brings the window back.", "key_f11", Arrow, "screen_full"),
         new(MOVABLE_MATCH_LOCK, 5, "A fruit in ice can't be swapped. Bring its friends to it!", "block_g", "block_g", "block_g+movable_match_lock_1"),
