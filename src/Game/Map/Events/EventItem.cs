@@ -10,6 +10,7 @@ public sealed class EventItem : Part
     private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Fitted };
     private readonly Label _text = new("", 26, GameText.OnCream) { Align = Align.Left };
     private readonly Thing _lock = new("Lock", Box.TopLeft(96, 96, 64, 56), new Image("lock") { TakesTouches = false });
+    private readonly Thing? _field; // behind the picture; the card of a closed event has a gray one
     private readonly TextButton _open;
     private readonly PrizeGauge _gauge = new(Box.TopLeft(206, 42, 236, 135));
     private readonly TimerHolder _timer = new(Box.TopLeft(210, 44, 236, 135), 30, GameText.OnCream, TimerDisplayFormat.Event);
@@ -20,7 +21,7 @@ public sealed class EventItem : Part
         _event = gameEvent;
         _open = new(ButtonStyle.Green.Small, "Open", Box.TopLeft(150, 66, 465, 124), () => LevelPage.Open(gameEvent).Forget());
         Add(_plate);
-        if (gameEvent.Field is not null) Add(new Thing("Field", Box.TopLeft(190, 176, 17, 16), new Image(gameEvent.Field) { TakesTouches = false }));
+        if (gameEvent.Field is not null) Add(_field = new("Field", Box.TopLeft(190, 176, 17, 16), new Image(gameEvent.Field) { TakesTouches = false }));
         Add(
             new("Picture", Box.TopLeft(160, 156, 32, 26), _picture),
             new("Title", Box.TopLeft(380, 44, 232, 22), new Label(gameEvent.Title, 38, GameText.OnCream) { Align = Align.Left }),
@@ -60,6 +61,7 @@ public sealed class EventItem : Part
         if (IsOpen) _note.Text = pauseTimerKey is null ? _event.CardText() : "";
         else _note.Text = plan.IsAvailableLevel ? $"{_event.ClosedReason()}" : $"Opens after level {plan.UnlockLevel}";
         _lock.Active = !IsOpen;
+        if (_field is not null) _field.Active = IsOpen;
         _open.Thing.Active = IsOpen;
         _gauge.Thing.Active = progress is not null;
         _timer.Thing.Active = pauseTimerKey is not null;
