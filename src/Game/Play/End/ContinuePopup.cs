@@ -30,6 +30,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private GameEndResult? _result;
     private Thing? _info;
     private Thing? _losses;
+    private Thing? _coins; // the player's coins, if more moves cost some
     private double _warnedAt;
 
     private ContinuePopup()
@@ -97,6 +98,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "The alarm went off!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
         _card.Add(new Thing("Mascot", new Box(342, 376, 12, PanelBottom + height + 134), _mascot));
         _card.Add(panel);
+        if (offer.Cost > 0) Thing.Add(_coins = CoinStatusBarHandler.CreateForPopup());
         Focus.FirstButton = buy.Button;
     }
 
@@ -166,6 +168,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private void TogglePopupMinimize(bool minimize)
     {
         _card.Active = !minimize;
+        if (_coins is not null) _coins.Active = !minimize;
         _minimizeButton.Text = minimize ? "Back" : "See the board";
         Curtain.FadeTo(minimize ? 0 : CurtainAlpha, 0.2f);
     }
