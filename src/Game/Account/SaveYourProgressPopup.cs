@@ -14,7 +14,7 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
     {
         Thing.Name = name;
         _restoresGame = name == RestoreKind.Name;
-        var text = _restoresGame ? "Sign in, and your game\ngoes on here."
+        var text = _restoresGame ? "Sign in to continue\nyour game here."
             : CloudSave.IsLocalOnly ? "Sign in, and this computer keeps\nyour game under your name."
             : "Sign in, and your game is\nsaved under your name.";
         var services = new Thing("Services", Box.Bottom(550, 260, y: 40), new Column(gap: 12));

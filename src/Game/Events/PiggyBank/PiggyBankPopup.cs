@@ -96,7 +96,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         _coins.Text = isFull ? "FULL" : $"{coins} coins";
         _status.Text = isFull ? "The piggy bank is full.\nYour coins are safe inside."
             : canBuy ? "You can buy it now,\nor keep filling it."
-            : $"Win new levels to fill it!\nFrom {PiggyBankManager.BuyRequirementCoins} coins on, it costs {TallymanConfig.PiggyBank.GetPriceString()}.";
+            : $"Win new levels to fill it!\nAt {PiggyBankManager.BuyRequirementCoins} coins, you can buy it for {TallymanConfig.PiggyBank.GetPriceString()}.";
         _buy.Button.IsUsable = canBuy;
         _gauge.UpdateGauge(coins, instant: true);
         _maxUpTime.Thing.Active = PiggyBankManager.IsMaxUp;
