@@ -3,6 +3,18 @@ namespace Coppermere.Player.Tests;
 public sealed class BoosterTests : NewPlayer
 {
     [Test]
+    public void Every_booster_can_be_bought_for_coins()
+    {
+        foreach (var booster in BoosterInfo.All)
+        {
+            Assert.That(InventoryConfig.GetInventoryItemByID(booster.InventoryItemId), Is.Not.Null, $"{booster.Type}");
+            var before = booster.Count;
+            Wallet.Gain(Items.Coin, Sales.Of(booster).Price, "test");
+            Assert.That((Sales.Of(booster).TryToBuy(), booster.Count), Is.EqualTo((true, before + Sales.BoostersInPack)), $"{booster.Type}");
+        }
+    }
+
+    [Test]
     public void Booster_is_not_used_up_while_it_is_free()
     {
         var line = BoosterInfo.Of(BoosterType.LINE);
