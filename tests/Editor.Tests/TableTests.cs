@@ -81,7 +81,7 @@ public sealed class TableTests
             (329, EntityIndex.SPIN_HIT_PIECE), (345, EntityIndex.CROSS_EXPLOSION_PIECE), (358, EntityIndex.FIXED_SPECIAL_BLOCKER_PIECE),
         ];
         var palette = Game.ForPlacementEntities;
-        Assert.That(palette, Has.Count.EqualTo(358));
+        Assert.That(palette, Has.Count.EqualTo(358), "new kinds come at the end, and raise this number");
         Assert.That(landmarks.Select(mark => (mark.Position, palette[mark.Position - 1].Index)), Is.EqualTo(landmarks));
     }
 }
