@@ -43,7 +43,7 @@ internal static class EditorExhibits
             new CustomCollectColorPiece(board.Initializer.ColorNames, [0, 3, 1]).Apply(board, board.GetTile(6, 2));
             OpenPieceChoice(world, editor, board.GetTile(7, 2)!);
         })),
-        new("editor/palette", "the end of the palette, with a tooltip", world => Open(world, 42, editor =>
+        new("editor/palette", "the end of the palette, with a tooltip; --width 1440", world => Open(world, 42, editor =>
         {
             world.Input.ReportMove(editor.Thing.PointToWorld(new(-editor.Thing.Box!.Size.X / 2 + 120, 0)));
             for (var step = 0; step < 40; step++) world.Input.ReportWheel(-1);
