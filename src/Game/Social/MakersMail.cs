@@ -56,6 +56,7 @@ public static class MakersMail
     // Waits for the map, because the next level may have opened before the server has sent the gift.
     private static async Task ShowRewards(IReadOnlyList<RewardInfo> rewards)
     {
+        using var hidden = RewardsOnTheWay.Current.HoldBack(rewards);
         await UntilFree();
         foreach (var chest in Sum(rewards).Chunk(MaxRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
     }

@@ -104,6 +104,26 @@ public sealed class MakersMailTests
     }
 
     [Test]
+    public void Coins_of_a_gift_are_counted_when_they_land()
+    {
+        using var map = new OpenMap(won: 24);
+        Open();
+        Notices.ThankYou.Show().Forget();
+        map.Step(60);
+        ServerGrant.Book([new("7", "Coins", [RewardInfo.Coin(100)])], "test"); // waits until the popup is closed
+        var bar = map.World.Scenes.Active.Root.FindBelow<CoinStatusBarHandler>()!.Thing.Child("Text")!.Find<Label>()!;
+        List<int> shown = [];
+        for (var frame = 0; frame < 900; frame++)
+        {
+            if (frame % 60 == 59) map.PressEscape();
+            map.Step();
+            shown.Add(int.Parse(bar.Text));
+        }
+        Assert.That(shown, Is.Ordered);
+        Assert.That(shown[^1], Is.EqualTo(Wallet.GetItemCount("coin")));
+    }
+
+    [Test]
     public void Long_message_keeps_its_button_inside_the_window()
     {
         using var map = new OpenMap(won: 24);
