@@ -75,6 +75,20 @@ public sealed class EditorPageTests : IEditViewInitializer
     }
 
     [Test]
+    public void The_board_is_editable_where_the_palette_is_scrolled_out_of_sight()
+    {
+        _screen.World.Screen = new(7.2f, 12.8f); // in a tall window, the palette is below the board
+        _screen.Step(3);
+        SelectInPalette(EntityIndex.BOMB_PIECE);
+        var scroll = _editor.Thing.FindAllBelow<EditTool>().Single().Thing.FindAllBelow<Scroll>().First();
+        scroll.JumpTo(scroll.End);
+        _screen.Step(3);
+        var tiles = Board.Tiles.Where(tile => tile.Visible).ToArray();
+        foreach (var tile in tiles) Drag(tile, tile);
+        Assert.That(tiles.Select(tile => tile.Piece?.Index), Is.All.EqualTo(EntityIndex.BOMB_PIECE));
+    }
+
+    [Test]
     public void A_click_repeats_an_undone_edit_and_shows_hidden_layers_again()
     {
         var tile = Board.Tiles.First(tile => tile.Visible);

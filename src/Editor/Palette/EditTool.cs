@@ -24,13 +24,15 @@ public sealed class EditTool : Part
     {
         var places = Arrange(entities);
         _entries = new("Entries", Box.Top(Columns * Cell.X, (places[^1].Place / Columns + 1) * Cell.Y));
-        var window = new Thing("Window", Box.Fill(8, 10, 24, 10), _scroll, new Mask(World.Current.Pictures.Plain)) { _entries };
+        var mask = new Mask(World.Current.Pictures.Plain);
+        var window = new Thing("Window", Box.Fill(8, 10, 24, 10), _scroll, mask) { _entries };
+        _mark.Find<Image>()!.Clipping = new(mask);
         Add(new Image("edit_palette"));
         Add(window, new ScrollBar(_scroll, new Box(_style.ScrollWidth, -24, -16) { AnchorMin = new(1, 0), AnchorMax = Vector2.One }, _style).Thing);
         foreach (var (entity, place) in places)
         {
             var (row, column) = Math.DivRem(place, Columns);
-            _entries.Add(new PaletteEntry(entity, Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Toggle, UnSelectEntity));
+            _entries.Add(new PaletteEntry(entity, Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), mask, Toggle, UnSelectEntity));
         }
     }
 

@@ -24,7 +24,7 @@ internal sealed class PaletteEntry : Part
         _mask = mask;
         _usualText = EntityIcons.TextOf(entity);
         _text.Clipping = new(mask);
-        Add(new TouchArea(), new EntryInput(this, () => selected(this), unselected));
+        Add(new TouchArea { Clipping = new(mask) }, new EntryInput(this, () => selected(this), unselected));
         Add(_piece, new Thing("Text", Box.Bottom(place.Size.X, 14, y: 1), _text));
         foreach (var picture in BrushLooks.Of(entity))
             _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Clipping = new(mask) }) { Scale = new(Picture.PerWorldUnit) });
