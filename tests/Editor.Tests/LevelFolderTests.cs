@@ -18,7 +18,7 @@ public sealed class LevelFolderTests
     {
         var project = LevelFolder.OfProject()!;
         LevelFolder copies = isText ? new TextLevelFolder(_folder) : new JsonLevelFolder(_folder);
-        for (var level = 1; project.Has(level); level++)
+        for (var level = 1; File.Exists(project.FileOf(level)); level++)
         {
             var board = new EditGameController(Game);
             LevelConverter.Load(project.Read(level, Game), board);
@@ -35,7 +35,7 @@ public sealed class LevelFolderTests
         var project = LevelFolder.OfProject()!;
         var copies = new TextLevelFolder(_folder);
         List<int> changed = [];
-        for (var level = 1; project.Has(level); level++)
+        for (var level = 1; File.Exists(project.FileOf(level)); level++)
         {
             var board = new EditGameController(Game);
             LevelConverter.Load(project.Read(level, Game), board);

@@ -17,7 +17,7 @@ public sealed class ResizeTests
     {
         using var _ = Assert.EnterMultipleScope();
         var project = LevelFolder.OfProject()!;
-        for (var level = 1; project.Has(level); level++)
+        for (var level = 1; File.Exists(project.FileOf(level)); level++)
         {
             var board = new EditGameController(Game);
             LevelConverter.Load(project.Read(level, Game), board);
