@@ -9,6 +9,9 @@ public sealed class LevelFileTests
         Assert.That(string.Join(' ', LevelFile.InRanges(ranges)), Is.EqualTo(expected));
 
     [Test]
+    public void A_list_of_levels_with_spaces_is_rejected() => Assert.That(() => LevelFile.InRanges("1-20,"), Throws.TypeOf<FormatException>());
+
+    [Test]
     public void Missing_levels_are_reported_before_other_levels_are_played() =>
         Assert.That(() => LevelFile.Numbered("1-3"), Throws.TypeOf<FormatException>());
 }

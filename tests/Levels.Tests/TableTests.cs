@@ -92,11 +92,10 @@ public sealed class TableTests
         Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level));
     }
 
-    [TestCase("--take")]
-    [TestCase("--help")]
-    public void Options_are_not_used_as_file_names(string option)
+    [Test]
+    public void Options_are_not_used_as_file_names()
     {
-        Assert.That(() => Table.Run([option]), Throws.TypeOf<FormatException>());
-        Assert.That(File.Exists(option), Is.False);
+        Assert.That(() => Table.Run(["--take"]), Throws.TypeOf<FormatException>());
+        Assert.That(File.Exists("--take"), Is.False);
     }
 }

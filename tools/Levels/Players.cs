@@ -9,8 +9,7 @@ internal static class Players
 {
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var folder] || !Directory.Exists(folder))
-            throw new FormatException("Usage: players FOLDER\nFOLDER contains the analytics files of players.");
+        if (arguments is not [var folder]) return Command.WrongArguments;
         var plays = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories)
             .SelectMany(File.ReadLines)
             .Select(Read)

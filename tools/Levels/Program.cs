@@ -14,7 +14,7 @@ Command[] commands =
     new("pack", "SOURCES CONTENT", "writes each changed level in the format that the game reads", Packing.Run),
     new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays levels, such as 1-20,30, and reports how hard they are", Playing.Run),
     new("players", "FOLDER", "reports from players' analytics files how often each level was won, and where players stopped", Players.Run),
-    new("publish", "PLACE [--players] [--first]", "uploads the levels for testers or for all players", Publishing.Run),
+    new("publish", "PLACE [--players] [--first]", "uploads the levels to a folder or an address, for testers or for all players", Publishing.Run),
     new("table", "[FILE] [--from FOLDER] [--puzzles] [--take FILE]",
         "exports all levels as a table for spreadsheet programs, or imports the moves from one", Table.Run),
     new("road", "[LEVELS] [--games N] [--spare TOLERANCE] [--others-every N]",
@@ -28,13 +28,15 @@ if (args is [var name, .. var arguments] && Array.Find(commands, command => comm
 {
     try
     {
-        var result = selected.Run(arguments);
+        var unknownOption = selected.FindUnknownOption(arguments);
+        if (unknownOption is not null) Console.Error.WriteLine($"Unknown option {unknownOption}.");
+        var result = unknownOption is null ? selected.Run(arguments) : Command.WrongArguments;
         if (result == Command.WrongArguments) Console.Error.WriteLine($"Usage: {selected.Name} {selected.Arguments}");
         return result;
     }
     catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(IsExpected))
     {
-        // Wrong arguments, invalid levels and disk errors end with a message instead of a crash.
+        // Wrong arguments, invalid levels, and errors of disks and servers end with a message instead of a crash.
         foreach (var message in mistakes.Select(mistake => mistake.Message).Distinct()) Console.Error.WriteLine(message);
         return 1;
     }
@@ -47,10 +49,14 @@ return Command.WrongArguments;
 // Returns all errors, because levels that are played in parallel can have several at once.
 static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
 
-static bool IsExpected(Exception error) => error is FormatException or IOException or UnauthorizedAccessException;
+static bool IsExpected(Exception error) => error is FormatException or IOException or UnauthorizedAccessException or HttpRequestException;
 
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run)
 {
     /// <summary>Exit code of a command that prints how to call it.</summary>
     public const int WrongArguments = 2;
+
+    /// <summary>Returns the first option that the command doesn't have, such as a misspelled one. Null if there is none.</summary>
+    public string? FindUnknownOption(string[] arguments) =>
+        Array.Find(arguments, argument => argument.StartsWith("--", StringComparison.Ordinal) && !Arguments.Split(' ', '[', ']').Contains(argument));
 }

@@ -11,7 +11,6 @@ internal static class Table
         var folder = Options.Text(arguments, "--from");
         if (Options.Text(arguments, "--take") is { } importFile) return CustomLevelImporter.Import(importFile, folder ?? LevelFile.Sources);
         var file = Array.Find(arguments, argument => argument != "--puzzles" && argument != "--from" && argument != folder);
-        if (file?.StartsWith('-') == true) throw new FormatException($"Unknown option {file}.");
         var (rows, errors) = CustomLevelExporter.Export(LevelFile.NumberedIn(folder ?? LevelFile.Sources), arguments.Contains("--puzzles"));
         var table = Csv.Print(rows);
         if (file is not null) File.WriteAllText(file, table);
