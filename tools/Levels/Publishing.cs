@@ -16,16 +16,17 @@ internal static class Publishing
 
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var place, .. var options])
-            throw new FormatException(
-                "Usage: publish PLACE [--players] [--first]\nPLACE is the folder or the address that the configuration names as \"contentFolder\".");
+        if (arguments is not [var place, .. var options]) return Command.WrongArguments;
+        var destination = ContentUpdate.StorageOf(place);
+        if (destination is FolderStorage && place.Contains("://", StringComparison.Ordinal))
+            throw new FormatException($"{place} must begin with https:// or gs://, or be a folder.");
         var content = Directory.CreateTempSubdirectory().FullName;
         try
         {
             if (Packing.ConvertLevels(LevelFile.Sources, content) is not 0 and var failure) return failure;
             foreach (var table in Directory.EnumerateFiles(LevelFile.Sources, "*.json"))
                 File.Copy(table, Path.Combine(content, LevelFiles.Folder, Path.GetFileName(table)));
-            var published = Publish(ContentUpdate.StorageOf(place), content, !options.Contains("--players"), options.Contains("--first"))
+            var published = Publish(destination, content, !options.Contains("--players"), options.Contains("--first"))
                 .GetAwaiter().GetResult();
             foreach (var (bundle, version) in published)
                 Console.WriteLine($"Version {version.Version} of {bundle} is published for {(version.IsTestVersion ? "testers" : "all players")} "
