@@ -7,7 +7,7 @@ try
 {
     return Run(args);
 }
-catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mistake => mistake is FormatException))
+catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mistake => mistake is FormatException or IOException or UnauthorizedAccessException))
 {
     foreach (var mistake in mistakes) Console.Error.WriteLine($"error: {mistake.Message}");
     return 1;
@@ -21,7 +21,10 @@ static int Run(string[] args)
     switch (args)
     {
         case ["bake", var recipes, var sounds, .. var names]:
-            Bake(RecipeBook.Read(recipes).Where(recipe => names.Length == 0 || names.Contains(recipe.Title.Name)), sounds);
+            var all = RecipeBook.Read(recipes);
+            if (names.Except(all.Select(recipe => recipe.Title.Name)).FirstOrDefault() is { } unknown)
+                throw new FormatException($"There is no recipe for {unknown}.");
+            Bake(all.Where(recipe => names.Length == 0 || names.Contains(recipe.Title.Name)), sounds);
             return 0;
 
         case ["refresh", var recipes, var sounds]:
