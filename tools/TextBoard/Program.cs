@@ -1,11 +1,14 @@
 using System.Globalization;
+using Custom;
 using Dovudaz;
+using VovUzorudid.Diagnostics;
 
 // Loads a board from text, plays moves on it, and prints the board after each move.
 
 const string Usage = """
-    FILE [--seed N] [MOVE ...]      FILE may be - for standard input
+    FILE [--seed N] [MOVE ...]
 
+    FILE contains a board without settings, or is - for standard input.
     A move is a tile and a direction to swap it (2,0,up), or only a tile to tap (2,0).
     Columns count from the left, rows from the bottom. Symbols of the board:
     """;
@@ -13,14 +16,24 @@ const string Usage = """
 if (args is [] or ["--help"])
 {
     Console.WriteLine(Usage);
-    Console.WriteLine($"  a-z  a normal piece; ? a piece of random color\n  {TextBoard.Empty}    an empty tile");
-    Console.WriteLine($"  {TextBoard.Hole}    no tile\n  {TextBoard.Gap}    no tile, but pieces fall through");
-    foreach (var row in Legend.Rows.Where(row => row.Symbol.Length > 0)) Console.WriteLine($"  {row.Symbol,-4} {row.Template.Index}");
+    ShowSymbol("a-z", "Fruit of a color");
+    ShowSymbol("?", "Fruit of a random color");
+    ShowSymbol($"{TextBoard.Empty}", "Empty tile");
+    ShowSymbol($"{TextBoard.Hole}", "No tile");
+    ShowSymbol($"{TextBoard.Gap}", "No tile, but pieces fall through");
+    foreach (var row in Legend.Rows.Where(row => row.Symbol.Length > 0)) ShowSymbol(row.Symbol, EntityNames.Of(row.Template), $"{row.Template.Index}");
     return args is [] ? 2 : 0;
 }
 
-var hasSeed = args is [_, "--seed", _, ..];
-var seed = hasSeed ? int.Parse(args[2], CultureInfo.InvariantCulture) : 1;
+Debugger.SetCurrentLogLevel(LogLevel.Error);
+var hasSeed = args is [_, "--seed", ..];
+var seed = 1;
+if (hasSeed && !int.TryParse(args.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out seed))
+{
+    Console.Error.WriteLine("--seed needs a whole number.");
+    return 2;
+}
+
 var moves = args[(hasSeed ? 3 : 1)..];
 var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), seed: seed);
 try
@@ -67,5 +80,7 @@ Tile[]? ReadMove(string move)
         ? [tile, neighbor]
         : null;
 }
+
+static void ShowSymbol(string symbol, string name, string index = "") => Console.WriteLine($"  {symbol,-12}{name,-34} {index}".TrimEnd());
 
 void Show(string title) => Console.WriteLine($"{title}: {session.Score} points\n{TextBoard.Print(session)}\n");
