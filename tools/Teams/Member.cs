@@ -49,6 +49,9 @@ internal sealed class Member
 
     public bool HasQuit { get; private set; }
 
+    /// <summary>The member couldn't start, because the folder can't be used.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>A command, or the connection at the start, is in progress. The next command has to wait.</summary>
     public bool IsBusy { get; private set; } = true;
 
@@ -64,8 +67,8 @@ internal sealed class Member
         }
         catch (IOException error)
         {
-            Console.WriteLine(error.Message);
-            HasQuit = true;
+            Console.WriteLine($"Cannot use the teams' folder: {error.GetBaseException().Message}");
+            HasQuit = HasFailed = true;
             return;
         }
         Teams.OnMyChatValueChanged.AddListener(_ => ShowNewMessages());
@@ -85,9 +88,10 @@ internal sealed class Member
         IsBusy = true;
         try
         {
-            var answer = _commands.TryGetValue(words[0], out var command)
-                ? await command.Run(words.ElementAtOrDefault(1) ?? "")
-                : $"Unknown command {words[0]}. Try \"help\".";
+            var argument = words.ElementAtOrDefault(1) ?? "";
+            var answer = !_commands.TryGetValue(words[0], out var command) ? $"Unknown command {words[0]}. Try \"help\"."
+                : argument.Length == 0 && command.Arguments.Length > 0 && command.Arguments[0] != '[' ? $"Write {words[0]} {command.Arguments}."
+                : await command.Run(argument);
             if (answer.Length > 0) Console.WriteLine(answer);
         }
         catch (IOException error)
@@ -102,6 +106,7 @@ internal sealed class Member
         DBErrorCode.None => done,
         DBErrorCode.UserNotJoinTeam or DBErrorCode.InappropriateParameter when Me.TeamId.Length == 0 => "You have no team.",
         DBErrorCode.NoAuthority => "Only the leader can do that.",
+        DBErrorCode.KickMemberID => "This team has sent you away. You can't join it again yet.",
         _ => $"Failed: {result.Error}",
     };
 

@@ -50,7 +50,7 @@ while (!member.HasQuit)
 }
 var disconnecting = Disconnect();
 while (!disconnecting.IsCompleted) Step();
-return 0;
+return member.HasFailed ? 1 : 0;
 
 void Step()
 {
