@@ -2,10 +2,25 @@ using System.Globalization;
 using Coppermere.Playthrough;
 using VovUzorudid.Store;
 
-if (args is ["kill", var gameToKill, var times])
+// Missing files are reported here: a test that fails later, with an exception, leaves its virtual screen running.
+string[] paths = args switch
+{
+    ["archives", var archives] => [archives],
+    ["editor", var program, var source, _] => [program, source],
+    ["kill", var program, _] => [program],
+    [var program, _] => [program],
+    _ => [],
+};
+if (Array.Find(paths, path => !Path.Exists(path)) is { } missing)
+{
+    Console.Error.WriteLine($"{missing} doesn't exist.");
+    return 2;
+}
+
+if (args is ["kill", var gameToKill, var number] && int.TryParse(number, CultureInfo.InvariantCulture, out var times))
 {
     using var cuts = new PowerCuts(gameToKill);
-    return cuts.Run(int.Parse(times, CultureInfo.InvariantCulture)) ? 0 : 1;
+    return cuts.Run(times) ? 0 : 1;
 }
 
 if (args is ["archives", var folder]) return Archives.Check(folder) ? 0 : 1;
