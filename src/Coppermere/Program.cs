@@ -52,7 +52,7 @@ if (!Directory.Exists(GameContent.Folder))
     return StartupError.Show($"{title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
 var editor = EditorStart.Read(args);
 if (editor is null && EditorStart.IsRequested(args))
-    return StartupError.Show("There are no levels to be edited here. \"--editor FOLDER\" edits those of a folder.");
+    return StartupError.Show("The level editor finds no levels. Start it with \"--editor FOLDER\" and an existing folder.");
 
 var mustRestart = false;
 try
