@@ -21,8 +21,8 @@ internal static partial class Authors
             }
 
             var source = File.ReadAllText(path);
-            Console.WriteLine($"Author Changed: {level}, {LineOfAuthor().Match(source).Groups["author"].Value} to {author}");
             LevelFile.Replace(path, SetAuthor(source, author));
+            Console.WriteLine($"Author Changed: {level}, {LineOfAuthor().Match(source).Groups["author"].Value} to {author}");
         }
 
         return foundAll ? 0 : 1;
