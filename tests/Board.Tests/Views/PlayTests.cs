@@ -200,7 +200,9 @@ public sealed class PlayTests
     {
         var (width, height) = (random.Next(4, 8), random.Next(4, 8));
         var hasHoles = random.Next(2) == 0;
-        var entities = Legend.Rows.Where(row => !row.Template.IsCreator() && !(hasHoles && IsLarge(row))).ToList();
+        // No bubbles beside a large piece: it may fill their tile, and a bubble without a fruit has no color.
+        var entities = Legend.Rows
+            .Where(row => !row.Template.IsCreator() && !(hasHoles ? IsLarge(row) : row.Template.Index == EntityIndex.DURABLE_COVER)).ToList();
         string[] rows = [Row(() => "+"), Row(() => "?"), .. Enumerable.Range(1, height).Select(_ => Row(DrawCell))];
         return string.Join('/', rows);
 
