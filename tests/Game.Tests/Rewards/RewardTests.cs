@@ -7,6 +7,14 @@ namespace Custom.Tests.Rewards;
 public sealed class RewardTests
 {
     [Test]
+    public void Every_item_has_its_picture()
+    {
+        using var game = new GameScreen();
+        var pictures = InventoryConfig.InventoryItems.Select(item => item.Picture).OfType<string>();
+        Assert.That(pictures.Where(picture => game.World.Pictures.Find(picture) is null), Is.Empty);
+    }
+
+    [Test]
     public void Rewards_are_booked_at_once_and_shown_when_they_land()
     {
         using var game = new GameScreen();
