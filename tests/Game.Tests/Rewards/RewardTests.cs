@@ -1,3 +1,4 @@
+using Coppermere.Content;
 using HeartSystem;
 using VelModule.Core;
 using VelModule.Lynxwood;
@@ -112,6 +113,28 @@ public sealed class RewardTests
             "video" => RewardVideoPopup.Kind.Show(),
             _ => PiggyBankPopup.Kind.Show(300),
         };
+    }
+
+    [Test]
+    public void Bars_leave_out_a_won_treasure_until_the_map_shows_it()
+    {
+        using var game = new PlayedGame();
+        Resources.Current = PlayedGame.Road([.. Enumerable.Repeat(PlayedGame.OneMove, 20)]).WithFallback(Resources.Current);
+        EventDays.Open(nameof(TreasureHuntManager));
+        BeforeClearFailCount.Set(1, 5); // starts a hunt, whose key is at level 6
+        for (var level = 1; level < 5; level++) LevelJournal.Current.Win(level);
+        game.Open(5);
+        game.UntilReady();
+        game.WinOneMove();
+        Assert.That(game.Until(() => GameScreen.Popup == nameof(ClearPopup) && !PopupManager.IsChanging));
+        var treasure = TreasureHuntNews.Current.Info!.Rewards[^1];
+        Assert.That(RewardsOnTheWay.Current.CountOf(treasure.ItemId), Is.EqualTo(treasure.Count));
+        Assert.That(game.Until(() =>
+        {
+            game.PressEscape();
+            return Navigation.IsOnMap;
+        }));
+        Assert.That(RewardsOnTheWay.Current.CountOf(treasure.ItemId), Is.EqualTo(treasure.Count));
     }
 
     private static string TextOf(CoinStatusBarHandler bar) => bar.Thing.Child("Text")!.Find<Label>()!.Text;

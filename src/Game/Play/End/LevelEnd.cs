@@ -47,7 +47,9 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
     private async Task ShowWin(GameEndResult result)
     {
         LevelJournal.Current.SetFinalScore(result.WinResult!, result.CalculateGrade());
-        var answer = await ClearPopup.Kind.Queue(result);
+        LevelPageParameters? answer;
+        using (RewardsOnTheWay.Current.HoldBack(TreasureHuntNews.Current.Info?.Rewards ?? [])) // the map shows the treasure later
+            answer = await ClearPopup.Kind.Queue(result);
         if (isOpen(result.Session)) Navigation.ReturnToMap(answer);
     }
 
