@@ -1,4 +1,5 @@
 using Coppermere.Content;
+using VelModule.TimeUtility;
 
 namespace Coppermere.Player.Tests;
 
@@ -14,19 +15,24 @@ public abstract class NewPlayer
     public void Start()
     {
         Now = Local(2030, 1, 1);
+        ServerTime.DeviceTime = () => Now;
         PlayerParts.Connect();
         Preferences.Current = new();
         Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // the folder contains the table of events
-        Begin();
+        Loop = new();
     }
 
     [TearDown]
-    public void End() => Loop.Dispose();
+    public void End()
+    {
+        Loop.Dispose();
+        TestClock.Set();
+    }
 
     protected void Restart()
     {
-        End();
-        Begin();
+        Loop.Dispose();
+        Loop = new();
     }
 
     /// <summary>Converts a local time to UTC. They differ only on Windows, where tests can't set the time zone.</summary>
@@ -37,11 +43,5 @@ public abstract class NewPlayer
     protected void GoTo(DayOfWeek day)
     {
         while (DateTimeWrapper.Today.DayOfWeek != day) Pass(minutes: 24 * 60);
-    }
-
-    private void Begin()
-    {
-        Loop = new();
-        Loop.GetSingleton<DeviceClock>().Device = () => Now;
     }
 }

@@ -3,7 +3,6 @@ using NUnit.Framework;
 
 [assembly: SetCulture("")] // all tests use the invariant culture unless they set another one
 [assembly: SetUICulture("")]
-[assembly: NotAtMidnight]
 
 #pragma warning disable CA1050 // outside any namespace, so that NUnit applies it to all tests
 
@@ -20,6 +19,7 @@ public sealed class QuietRun
     public void Begin()
     {
         TestTimeZone.Set();
+        TestClock.Set();
         Console.SetError(Console.Out);
         foreach (var variable in (string[])["TMPDIR", "TMP"]) Environment.SetEnvironmentVariable(variable, _folder);
     }

@@ -157,7 +157,7 @@ public sealed class ConnectionTests
     {
         for (var times = 0; times < 2; times++) Assert.That(_ada.Run(_ => TeamClient.AskForHearts()), Is.EqualTo(DBErrorCode.None));
         var end = _ada.InGame(() => TimerManager.Instance.GetEndTime(TeamDBController.Instance.DataSource.GetTeamRequestHeartCooltimeTimerType()));
-        Assert.That((end - DateTime.UtcNow).TotalHours, Is.EqualTo(4).Within(0.1));
+        Assert.That((end - ServerTime.DeviceTime()).TotalHours, Is.EqualTo(4).Within(0.1));
     }
 
     [Test]

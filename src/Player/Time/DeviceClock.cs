@@ -49,8 +49,6 @@ public sealed class DeviceClock
 
     public DateTime NowUtc => ReadTime() + TimeSpan.FromSeconds(TimeDiff);
 
-    internal Func<DateTime> Device { get; set; } = () => ServerTime.Instance.GetServerTime(withoutJump: true);
-
     /// <summary>The time comes from a server, and not from the device.</summary>
     internal Func<bool> IsCertain { get; set; } = () => ServerTime.Instance.IsFromRealServer;
 
@@ -74,7 +72,7 @@ public sealed class DeviceClock
 
     private DateTime ReadTime()
     {
-        var device = Device();
+        var device = _server.GetServerTime(withoutJump: true);
         var passed = device - _device;
         _device = device;
         if (device >= _now)

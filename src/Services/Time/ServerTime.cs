@@ -18,8 +18,8 @@ public sealed class ServerTime : IModuleContext
     private const float CheckInterval = 1; // seconds
     private const double MaxDrift = 5; // seconds by which the device's clock may differ from the monotonic one before the server is asked again
 
-    private DateTime _serverTime = DateTime.UtcNow; // time in the server's last answer
-    private DateTime _deviceTimeAtAnswer = DateTime.UtcNow;
+    private DateTime _serverTime = DeviceTime(); // time in the server's last answer
+    private DateTime _deviceTimeAtAnswer = DeviceTime();
     private long _answerTimestamp = Stopwatch.GetTimestamp();
     private ITimeGetter _getter = new TarnwickTimeGetter();
     private CheckRoutine? _routine;
@@ -32,6 +32,9 @@ public sealed class ServerTime : IModuleContext
 
     /// <summary>The player is a tester, and <see cref="JumpSec"/> applies.</summary>
     public bool IsCheater { get; set; } = Profile.IsEnableCheat;
+
+    /// <summary>Reads the device's clock, in UTC. Tests replace it.</summary>
+    public static Func<DateTime> DeviceTime { get; set; } = () => DateTime.UtcNow;
 
     public static ServerTime Instance => GameLoop.Current.GetSingleton<ServerTime>();
 
@@ -54,12 +57,12 @@ public sealed class ServerTime : IModuleContext
 
     /// <summary>Built-in replacement of the time server. Returns the device's time.</summary>
     public static Task<HttpResponseMessage> AnswerByDevice(HttpRequestMessage request, CancellationToken stop) =>
-        LocalServers.Text(DateTime.UtcNow.ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture));
+        LocalServers.Text(DeviceTime().ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture));
 
     /// <summary>Current UTC time. Falls back to the device's clock while there is no valid answer of the server.</summary>
     /// <param name="withoutJump">Whether to ignore <see cref="JumpSec"/>, the shift of a tester's clock.</param>
     public DateTime GetServerTime(bool withoutJump = false) =>
-        !IsValidServerTime ? DateTime.UtcNow : _serverTime + SinceAnswer + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);
+        !IsValidServerTime ? DeviceTime() : _serverTime + SinceAnswer + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);
 
     /// <inheritdoc cref="GetServerTime"/>
     /// <returns>Whether the time comes from the server.</returns>
@@ -96,7 +99,7 @@ public sealed class ServerTime : IModuleContext
         if (!isOk) return false;
 
         _serverTime = DateTime.SpecifyKind(time, DateTimeKind.Utc);
-        _deviceTimeAtAnswer = DateTime.UtcNow;
+        _deviceTimeAtAnswer = DeviceTime();
         _answerTimestamp = Stopwatch.GetTimestamp();
         if (jump != 0) JumpSec = jump; // 0 also comes from sources that can't shift the clock, so it keeps the shift
         State = ServerTimeState.Valid;
@@ -109,7 +112,7 @@ public sealed class ServerTime : IModuleContext
         while (true)
         {
             await waits.RealSeconds(CheckInterval);
-            if (Math.Abs((DateTime.UtcNow - _deviceTimeAtAnswer - SinceAnswer).TotalSeconds) > MaxDrift) routine.CheckNow();
+            if (Math.Abs((DeviceTime() - _deviceTimeAtAnswer - SinceAnswer).TotalSeconds) > MaxDrift) routine.CheckNow();
         }
     }
 }

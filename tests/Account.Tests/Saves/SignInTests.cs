@@ -115,7 +115,6 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
     {
         Open(new());
         EventDays.Open(nameof(DailyQuestManager));
-        EventDays.GoToEvening(DayOfWeek.Friday); // on some days, a win itself adds progress
         Win(5);
         SignIn();
         SignOut();

@@ -78,7 +78,7 @@ public sealed class CloudSaveTests
     {
         using var game = new GameScreen();
         var clock = GameLoop.Current.GetSingleton<DeviceClock>();
-        clock.TimeDiff = (long)(new DateTime(2030, 1, 5, 12, 0, 30).ToUniversalTime() - DateTime.UtcNow).TotalSeconds;
+        clock.TimeDiff = (long)(new DateTime(2030, 1, 5, 12, 0, 30).ToUniversalTime() - DateTimeWrapper.NowUtc).TotalSeconds;
         var old = MirrorleafHelper.ClientGame;
         clock.TimeDiff += 3 * 24 * 60 * 60;
         SyncDataSelectPopup.Kind.Show(new(MirrorleafHelper.ClientGame, old)).Forget();

@@ -283,7 +283,6 @@ public sealed class LevelPageTests
     public void Free_gift_is_offered_after_five_levels(int won, string? greeting)
     {
         using var map = new OpenMap(won);
-        BundleOffers.SetDidShowNow(BundleOffers.Weekend); // otherwise, this offer opens by itself on weekends
         PreferencesHelper.SetBool("RECEIVED_FREE_GIFT", false);
         PageManager.ChangeImmediate("LevelPage");
         map.Until(() => GameScreen.Popup is not null, 60);

@@ -56,7 +56,7 @@ public sealed class TreasureTrailTests
     {
         using var map = new OpenMap(won: 43);
         EventDays.Open(nameof(TreasureHuntManager));
-        foreach (var offer in (string[])[BundleOffers.Beginner, BundleOffers.Weekend]) BundleOffers.SetDidShowNow(offer);
+        BundleOffers.SetDidShowNow(BundleOffers.Beginner);
         BeforeClearFailCount.Set(44, 5);
         for (var level = 44; level <= won; level++) LevelJournal.Current.Win(level);
         PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(won, GoToNextLevel: false, PlayAnimation: true));
@@ -72,7 +72,7 @@ public sealed class TreasureTrailTests
     {
         using var map = new OpenMap(won: 43);
         EventDays.Open(nameof(TreasureHuntManager));
-        foreach (var offer in (string[])[BundleOffers.Beginner, BundleOffers.Weekend]) BundleOffers.SetDidShowNow(offer);
+        BundleOffers.SetDidShowNow(BundleOffers.Beginner);
         BeforeClearFailCount.Set(44, 5);
         for (var level = 44; level <= 45; level++) LevelJournal.Current.Win(level);
         TreasureHuntNews.Current.SetSeen();
@@ -115,7 +115,7 @@ public sealed class TreasureTrailTests
     {
         using var map = new OpenMap(won: 42);
         EventDays.Open(nameof(TreasureHuntManager));
-        foreach (var offer in (string[])[BundleOffers.Beginner, BundleOffers.Weekend]) BundleOffers.SetDidShowNow(offer);
+        BundleOffers.SetDidShowNow(BundleOffers.Beginner);
         BeforeClearFailCount.Set(43, 5);
 
         Win(43);

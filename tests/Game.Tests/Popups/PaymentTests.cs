@@ -148,7 +148,6 @@ public sealed class PaymentTests
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
-        EventDays.GoTo(DayOfWeek.Monday); // on weekends, a bundle costs as much as the pass
         PlayerInfo.Clear(100);
         PiggyBankManager.SetCoins(300);
         (popup switch

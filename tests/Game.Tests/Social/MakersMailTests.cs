@@ -61,7 +61,7 @@ public sealed class MakersMailTests
         map.Press("Play");
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
         Assert.That(GameScreen.Popup, Is.Not.EqualTo(nameof(RewardPopup)));
-        BundleOffers.SetDidShowNow(BundleOffers.Weekend); // otherwise, this offer opens first on weekends
+        BundleOffers.SetDidShowNow(BundleOffers.Beginner); // otherwise, this offer opens first
         Navigation.ReturnToMap();
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
     }

@@ -24,7 +24,7 @@ public sealed class ServerTimeTests : ServicesFixture
         ServerTime.Instance.Initialize();
         Wait(seconds: 10);
         Assert.That(ServerTime.Instance.State, Is.EqualTo(ServerTimeState.Invalid).Or.EqualTo(ServerTimeState.Receiving));
-        Assert.That(ServerTime.Instance.GetServerTime(), Is.EqualTo(DateTime.UtcNow).Within(2).Seconds);
+        Assert.That(ServerTime.Instance.GetServerTime(), Is.EqualTo(ServerTime.DeviceTime()).Within(2).Seconds);
 
         _answer = TimeOnServer.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
         Wait(seconds: 3);

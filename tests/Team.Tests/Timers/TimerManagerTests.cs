@@ -72,7 +72,7 @@ public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
 
     void ITimerDataSource.ClearTimer(int key) => _timers.Remove(key);
 
-    private static DateTime InSeconds(int seconds) => DateTime.UtcNow.AddSeconds(seconds);
+    private static DateTime InSeconds(int seconds) => ServerTime.DeviceTime().AddSeconds(seconds);
 
     private int Listen(TimerEventType type) => Timers.AddListener(Oven, type, (_, _) => _events.Add(type));
 

@@ -8,7 +8,7 @@ public sealed class StoredCompetitionTests : ServicesFixture
 {
     private readonly Preferences _player = new();
     private string _folder = "";
-    private long _timeDiff; // seconds by which the game's time is ahead of the system clock
+    private long _timeDiff; // seconds by which the game's time is ahead of the device's clock
 
     private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
 
