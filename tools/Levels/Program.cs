@@ -19,7 +19,7 @@ Command[] commands =
         "exports all levels as a table for spreadsheet programs, or imports the moves from one", Table.Run),
     new("road", "[LEVELS] [--games N] [--spare TOLERANCE] [--others-every N]",
         "plays the whole road, every Nth level also with the best and the careless player, and reports problems", Road.Run),
-    new("tune", "LEVELS [--games N]",
+    new("tune", "LEVELS [--games N] [--spare TOLERANCE]",
         "adjusts moves and scores for stars to a level's place on the road, and lists levels that need another board", Tuning.Run),
     new("show", "LEVEL", "prints a level; LEVEL is a number, a text file or a packed file", Showing.Run),
 ];
