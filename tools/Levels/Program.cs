@@ -9,7 +9,7 @@ Debugger.SetCurrentLogLevel(LogLevel.Error); // hides warnings, because thousand
 Command[] commands =
 [
     new("authors", "LEVELS NAME", "changes the author in the files of these levels", Authors.Run),
-    new("check", "[LEVELS]", "checks all levels, or only these, against the game's rules", Checking.Run),
+    new("check", "[LEVELS…]", "checks all levels, or only these, against the game's rules", Checking.Run),
     new("journey", "[--to LEVEL] [--seed N]", "plays the whole road as a player who never pays, and reports whether this player reaches the end", Journey.Run),
     new("pack", "SOURCES CONTENT", "writes each changed level in the format that the game reads", Packing.Run),
     new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays levels, such as 1-20,30, and reports how hard they are", Playing.Run),
@@ -21,16 +21,16 @@ Command[] commands =
         "plays the whole road, every Nth level also with the best and the careless player, and reports problems", Road.Run),
     new("tune", "LEVELS [--games N] [--spare TOLERANCE]",
         "adjusts moves and scores for stars to a level's place on the road, and lists levels that need another board", Tuning.Run),
-    new("show", "LEVEL", "prints a level; LEVEL is a number, a text file or a packed file", Showing.Run),
+    new("show", "LEVEL…", "prints a level; LEVEL is a number, a text file or a packed file", Showing.Run),
 ];
 
 if (args is [var name, .. var arguments] && Array.Find(commands, command => command.Name == name) is { } selected)
 {
     try
     {
-        var unknownOption = selected.FindUnknownOption(arguments);
-        if (unknownOption is not null) Console.Error.WriteLine($"Unknown option {unknownOption}.");
-        var result = unknownOption is null ? selected.Run(arguments) : Command.WrongArguments;
+        var unexpected = selected.FindUnexpected(arguments);
+        if (unexpected is not null) Console.Error.WriteLine($"Unexpected argument: {unexpected}");
+        var result = unexpected is null ? selected.Run(arguments) : Command.WrongArguments;
         if (result == Command.WrongArguments) Console.Error.WriteLine($"Usage: {selected.Name} {selected.Arguments}");
         return result;
     }
@@ -51,12 +51,25 @@ static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateE
 
 static bool IsExpected(Exception error) => error is FormatException or IOException or UnauthorizedAccessException or HttpRequestException;
 
+/// <param name="Arguments">First the words, then the options in brackets, such as [--games N]. The sign … allows any number of words.</param>
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run)
 {
     /// <summary>Exit code of a command that prints how to call it.</summary>
     public const int WrongArguments = 2;
 
-    /// <summary>Returns the first option that the command doesn't have, such as a misspelled one. Null if there is none.</summary>
-    public string? FindUnknownOption(string[] arguments) =>
-        Array.Find(arguments, argument => argument.StartsWith("--", StringComparison.Ordinal) && !Arguments.Split(' ', '[', ']').Contains(argument));
+    /// <summary>Returns the first argument that the command would ignore: a misspelled option, or a word too many. Null if there is none.</summary>
+    public string? FindUnexpected(string[] arguments)
+    {
+        var words = Arguments.Split("[--")[0];
+        var maxWords = words.Contains('…') ? int.MaxValue : words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
+        var wordCount = 0;
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            if (!arguments[i].StartsWith("--", StringComparison.Ordinal)) wordCount++;
+            else if (!Arguments.Split(' ', '[', ']').Contains(arguments[i])) return arguments[i];
+            else if (Arguments.Contains(arguments[i] + " ", StringComparison.Ordinal)) i++; // skips the option's value
+            if (wordCount > maxWords) return arguments[i];
+        }
+        return null;
+    }
 }
