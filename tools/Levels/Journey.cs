@@ -3,6 +3,7 @@ using Coppermere.Loop;
 using Coppermere.Player;
 using Dovudaz;
 using HeartSystem;
+using Tarnwick;
 using VovUzorudid.Store;
 
 namespace Coppermere.Levels;
@@ -42,7 +43,9 @@ internal sealed class Journey(int seed)
         using var loop = new GameLoop();
         var last = Options.Number(arguments, "--to", LevelFile.CountNumbered());
         if (last == 0) throw new FormatException("There are no levels.");
-        return new Journey(Options.Number(arguments, "--seed", 1)).PlayRoad(last) ? 0 : 1;
+        var seed = Options.Number(arguments, "--seed", 1);
+        Profile.InstallTime = DateTime.UnixEpoch.AddSeconds(seed); // the contents of a player's chests depend on it
+        return new Journey(seed).PlayRoad(last) ? 0 : 1;
     }
 
     private bool PlayRoad(int last)
