@@ -27,7 +27,7 @@ switch (args)
             Console.WriteLine($"{exhibit.Name,-34} {exhibit.Description}");
         return 0;
 
-    case [var name, ..] when !name.StartsWith('-'):
+    case [var name, ..] when !args.Take(2).Any(word => word.StartsWith('-')):
         if (Exhibits.Find(all, name) is not { } selected)
         {
             Console.Error.WriteLine($"Unknown exhibit \"{name}\". Use \"list\" to see all exhibits.");
@@ -56,19 +56,24 @@ int ShowWindow(Exhibit first)
 
 static int Draw(Exhibit exhibit, string file, string[] options)
 {
+    var values = new Dictionary<string, float> { ["--at"] = exhibit.Seconds, ["--strip"] = 1, ["--zoom"] = 1, ["--width"] = Canvas.Width };
+    foreach (var option in options.Chunk(2))
+    {
+        if (option is not [var name, var text] || !values.ContainsKey(name)
+            || !float.TryParse(text, CultureInfo.InvariantCulture, out var value) || (value <= 0 && name != "--at"))
+        {
+            Console.Error.WriteLine($"Wrong option: {string.Join(' ', option)}\n{Usage}");
+            return 1;
+        }
+        values[name] = value;
+    }
+
     using var offScreen = OffScreen.TryOpen();
     if (offScreen is null) return 1;
     using var world = new World();
     GameContent.Open(world);
     world.GetSingleton<PlayerScreen>().Capture = (width, height) => offScreen.Pixels(world, width, height);
     exhibit.Show(world);
-    var strip = new Strip((int)Option(options, "--strip", 1), Option(options, "--at", exhibit.Seconds));
-    offScreen.Save(world, file, strip, Option(options, "--zoom", 1), Option(options, "--width", Canvas.Width));
+    offScreen.Save(world, file, new((int)values["--strip"], values["--at"]), values["--zoom"], values["--width"]);
     return 0;
-}
-
-static float Option(string[] options, string name, float defaultValue)
-{
-    var index = Array.IndexOf(options, name);
-    return index >= 0 && index + 1 < options.Length ? float.Parse(options[index + 1], CultureInfo.InvariantCulture) : defaultValue;
 }
