@@ -32,7 +32,9 @@ internal sealed class SideButtons : Part, IEventView
         {
             Ribbon = "5X",
         },
-        new("Season", () => ItemPictures.Of(Season.Current!.Coin), () => Write(TimeHelper.GetSpanUntil(Season.Current!.Plan.To)),
+        // At midnight, the season can end between two of these calls.
+        new("Season", () => ItemPictures.Of(Season.Current?.Coin ?? Items.Coin),
+            () => Season.Current is { } season ? Write(TimeHelper.GetSpanUntil(season.Plan.To)) : "",
             () => PlayerInfo.HasCleared(1) && Season.Current is not null, OpenSeasonShop) { IsOnlyWay = true },
         Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
