@@ -13,8 +13,12 @@ internal static class Table
         var file = Array.Find(arguments, argument => argument != "--puzzles" && argument != "--from" && argument != folder);
         var (rows, errors) = CustomLevelExporter.Export(LevelFile.NumberedIn(folder ?? LevelFile.Sources), arguments.Contains("--puzzles"));
         var table = Csv.Print(rows);
-        if (file is not null) File.WriteAllText(file, table);
-        else Console.Write(table);
+        if (file is null) Console.Write(table);
+        else
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            File.WriteAllText(file, table);
+        }
         foreach (var error in errors) Console.Error.WriteLine(error);
         return errors.Count == 0 ? 0 : 1;
     }
