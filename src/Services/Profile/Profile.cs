@@ -1,3 +1,4 @@
+using VelModule.TimeUtility;
 using VelModule.Utility;
 
 namespace Tarnwick;
@@ -27,14 +28,14 @@ public static partial class Profile
         {
             PlatformContext.MigrateDateTime(InstalledKey);
             if (Preferences.Current.GetString(InstalledKey).ToExactDateTimeOrDefault() is { } time) return time;
-            InstallTime = DateTime.UtcNow; // no date is stored, or it is damaged
+            InstallTime = ServerTime.DeviceTime(); // no date is stored, or it is damaged
             return Preferences.Current.GetString(InstalledKey).ToExactDateTime();
         }
         set => PreferenceSaver.Set(InstalledKey, value.ToExactString());
     }
 
     /// <summary>Days in UTC; 0 on the day of the installation.</summary>
-    public static int DaysAfterInstall => (DateTime.UtcNow - InstallTime.Date).Days;
+    public static int DaysAfterInstall => (ServerTime.DeviceTime() - InstallTime.Date).Days;
 
     /// <summary>Name of the level that the player started last, for analytics.</summary>
     public static string LastStageName

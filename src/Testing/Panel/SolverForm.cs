@@ -1,4 +1,5 @@
 using System.Globalization;
+using VelModule.TimeUtility;
 
 namespace VelModule.Probeboard;
 
@@ -28,7 +29,8 @@ public sealed class SolverForm
 
     private static Preferences Stored => Preferences.Current;
 
-    private static string DefaultName => string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyyMMdd}#{Stored.GetInt(JobNumberKey, 1)}");
+    private static string DefaultName =>
+        string.Create(CultureInfo.InvariantCulture, $"{ServerTime.DeviceTime().ToLocalTime():yyyyMMdd}#{Stored.GetInt(JobNumberKey, 1)}");
 
     public SolverSetting Read() =>
         new(Sheet, Levels, IsRandom, RandomCount, Advances, int.TryParse(Games, CultureInfo.InvariantCulture, out var games) && games > 0 ? games : 1, Moves);

@@ -1,6 +1,7 @@
 using Coppermere.Support;
 using Tarnwick;
 using VelModule.Network;
+using VelModule.TimeUtility;
 using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 
@@ -14,7 +15,7 @@ public sealed class ActionEventTests : ServicesFixture
     public void Listen()
     {
         _counted.DropUnsent();
-        Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-25).ToExactString());
+        Preferences.Current.SetString("installed", ServerTime.DeviceTime().AddHours(-25).ToExactString());
     }
 
     [Test]
@@ -41,7 +42,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(23, "<html>", 10, true)]
     public void Reaching_the_limit_on_the_first_day_logs_an_extra_event(int hoursAfterInstall, string configuration, int levels, bool isLogged)
     {
-        Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-hoursAfterInstall).ToExactString());
+        Preferences.Current.SetString("installed", ServerTime.DeviceTime().AddHours(-hoursAfterInstall).ToExactString());
         Configure("""{ "remoteConfigurationUrl": "https://configuration.invalid/", "hosts": { "configuration.invalid": "configuration" } }""");
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(configuration));
         new RemoteConfiguration().Initialize();
@@ -56,7 +57,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(15 * 60, 25, "")]
     public void Playing_time_of_the_first_day_is_logged_in_steps(int seconds, int hoursAfterInstall, string steps)
     {
-        Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-hoursAfterInstall).ToExactString());
+        Preferences.Current.SetString("installed", ServerTime.DeviceTime().AddHours(-hoursAfterInstall).ToExactString());
         _counted.Listen();
         ActionEventManager.SetValue("AEO_SKAN", Skan.GetPlayConversionValue(seconds));
         Assert.That(string.Join(' ', _counted.Names.Select(name => name["AEO_SKAN_".Length..])), Is.EqualTo(steps));
@@ -67,7 +68,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(ANALYTICS_TYPE.APPSFLYER, "")]
     public void Purchases_are_logged_only_to_the_makers(ANALYTICS_TYPE listener, string events)
     {
-        Preferences.Current.SetString("installed", DateTime.UtcNow.ToExactString());
+        Preferences.Current.SetString("installed", ServerTime.DeviceTime().ToExactString());
         var counted = new RecordedEvents { AnalyticsType = listener };
         counted.Listen();
         Platform.AddPurchase(0.99m);
@@ -83,7 +84,7 @@ public sealed class ActionEventTests : ServicesFixture
     [TestCase(ActionEventType.LT, 999, "1 2")]
     public void Counters_log_only_within_their_period(ActionEventType type, int days, string steps)
     {
-        Preferences.Current.SetString("installed", DateTime.UtcNow.Date.AddDays(-days).ToExactString());
+        Preferences.Current.SetString("installed", ServerTime.DeviceTime().Date.AddDays(-days).ToExactString());
         _counted.Listen();
         ActionEventManager.SetActionEvent(new("CAKE", 1, 2) { Type = type });
         ActionEventManager.SetValue("CAKE", 2);

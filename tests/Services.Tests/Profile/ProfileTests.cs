@@ -1,5 +1,6 @@
 using Tarnwick;
 using VelModule.DataSetManager;
+using VelModule.TimeUtility;
 using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Services.Tests;
@@ -39,7 +40,7 @@ public sealed class ProfileTests : ServicesFixture
         Preferences.Current.SetString("installed", stored);
         var first = Profile.InstallTime;
         Assert.That((first, Profile.InstallTime), Is.EqualTo((first, first)));
-        Assert.That(first, Is.EqualTo(DateTime.UtcNow).Within(TimeSpan.FromMinutes(1)));
+        Assert.That(first, Is.EqualTo(ServerTime.DeviceTime()).Within(TimeSpan.FromMinutes(1)));
     }
 
     [Test]

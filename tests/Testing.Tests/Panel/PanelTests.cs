@@ -232,7 +232,7 @@ public sealed class PanelTests : IDebuggerWriter
         var form = new SolverForm();
         form.Sheet += "&spring@Mira";
         form.SaveForNextRun();
-        Assert.That((form.Sheet, new SolverForm().Sheet), Is.EqualTo(($"{DateTime.Now:yyyyMMdd}#2&spring@Mira", form.Sheet)));
+        Assert.That((form.Sheet, new SolverForm().Sheet), Is.EqualTo(($"{DateTimeWrapper.Now:yyyyMMdd}#2&spring@Mira", form.Sheet)));
         form.Sheet = "night";
         Assert.That(form.Read().SheetName, Is.EqualTo("night"));
     }

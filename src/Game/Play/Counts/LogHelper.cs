@@ -1,6 +1,7 @@
 using Ostrel;
 using Tarnwick;
 using VelModule.CommonLog;
+using VelModule.TimeUtility;
 using VovUzorudid.AnalyticsBase;
 
 namespace Custom;
@@ -26,7 +27,7 @@ public static class LogHelper
     /// <summary>Measures retention: logs the player's return on certain days after installation.</summary>
     private static void LogAFRetentionEvent()
     {
-        var day = (DateTime.UtcNow - Profile.InstallTime).Days;
+        var day = (ServerTime.DeviceTime() - Profile.InstallTime).Days;
         if (!RetentionDays.Contains(day)) return;
         AnalyticsHelper.LogEvent($"d{day}");
         AnalyticsHelper.LogEvent($"af_d{day}", [], ANALYTICS_TYPE.APPSFLYER);

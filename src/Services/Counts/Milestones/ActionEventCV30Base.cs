@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.TimeUtility;
 
 namespace VovUzorudid.AnalyticsBase;
 
@@ -8,7 +9,7 @@ internal sealed class ActionEventCV30Base(ActionEventBase relatedEvent)
 {
     private readonly string _key = relatedEvent.Key + "_CV30";
 
-    public static bool IsFirstDay => DateTime.UtcNow - Profile.InstallTime < TimeSpan.FromDays(1);
+    public static bool IsFirstDay => ServerTime.DeviceTime() - Profile.InstallTime < TimeSpan.FromDays(1);
 
     private int BoundaryForSend =>
         RemoteConfiguration.Get<ActionEventConfig?[]>("ActionEventConfigDataSet")?.FirstOrDefault(config => config?.Key == _key)?.Boundary
