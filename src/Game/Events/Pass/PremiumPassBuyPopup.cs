@@ -49,11 +49,8 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
 
     /// <param name="picture">Name of a picture with the size of the whole lock.</param>
     /// <param name="hinge">Pivot of the part, as a share of the width.</param>
-    private static Thing LockPart(string picture, float hinge = 0.5f)
-    {
-        const float width = LockHeight * 96 / 112;
-        return new("Part", new Box(width, LockHeight, (hinge - 0.5f) * width, 0) { Pivot = new(hinge, 0.5f) }, new Image(picture));
-    }
+    private static Thing LockPart(string picture, float hinge = 0.5f) =>
+        new("Part", new Box(LockHeight * 96 / 112, LockHeight) { Pivot = new(hinge, 0.5f) }, new Image(picture));
 
     private static Thing Prizes()
     {
