@@ -29,5 +29,5 @@ public sealed class PiggyBankGauge : Part
         return _fill.UpdateGauge((float)coins / max, instant);
     }
 
-    private static Thing Count(Label count) => new("Count", Box.Bottom(100, CountHeight, y: -CountHeight - 4), count);
+    private static Thing Count(Label count) => new("Count", new Box(100, CountHeight, 0, -50), count);
 }
