@@ -7,7 +7,7 @@ public sealed class LastMovesWarning : Part
     private const float DropDistance = 112;
     private const float Seconds = 0.25f;
 
-    private readonly Thing _banner = new("Banner", new Box(400, 74, -6, HiddenY), new Image("label_dark") { TakesTouches = false })
+    private readonly Thing _banner = new("Banner", new Box(400, 94, -6, HiddenY), new Image("label_dark") { TakesTouches = false })
     {
         new Thing("Text", Box.Fill(0, 4, 0, 0), new Label("Only 5 moves left!", 42, GameText.OnBoard)),
     };
