@@ -33,7 +33,7 @@ public static class Notices
         "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
 
     public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!",
-        "Do you want a new game, or do\nyou take this one along?", "New game", "This one")
+        "Do you want to start a new game,\nor take this one along?", "New game", "This one")
     {
         IsDestructive = true,
     };
@@ -94,9 +94,9 @@ public static class Notices
     };
 
     public static readonly Notice WriteToUs = new("WriteToUsPopup", "mascot_read", "Write to us",
-        "Does no letter open?\nThen you can write to", "Copy", "Close");
+        "If no letter opens,\nyou can write to", "Copy", "Close");
     public static readonly Notice NoBrowser = new("NoBrowserPopup", "mascot_think", "No browser",
-        "Nothing opens this page here.\nYou can find it at", "Copy", "Close");
+        "This page can't be opened here.\nYou can find it at", "Copy", "Close");
 
     public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.") with
     {
