@@ -75,10 +75,9 @@ internal static class LevelPopupExhibits
         EpisodeClearManager.LastEpisodeRewardIndex = isFirst ? 20 : 40;
         var session = LevelSession.Open(level)!;
         session.AddScore(score);
-        return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN)
-        {
-            WinResult = new(level, GameEndReason.WIN) { IsFirstWin = isFirst },
-        };
+        var win = new LevelResult(level, GameEndReason.WIN) { IsFirstWin = isFirst };
+        LevelJournal.Current.SetFinalScore(win, stars);
+        return new(new(level), session, [], GameEndReason.WIN) { WinResult = win };
     }
 
     private static GameEndResult MakeWinWithEvents()
@@ -89,7 +88,7 @@ internal static class LevelPopupExhibits
         EventExhibits.Collect(day, 0.7f);
         EventExhibits.Collect(quest, 1);
         EventDays.Open(nameof(PiggyBankManager), season.Name, day.Name, quest.Name);
-        return MakeWin(Level, 48_250, stars: 3, isFirst: true) with { WinResult = LevelJournal.Current.Win(Level + 1, movesLeft: 5) };
+        return MakeWin(Level, 48_250, stars: 3, isFirst: true) with { WinResult = LevelJournal.Current.Win(Level + 1, stars: 3, movesLeft: 5) };
     }
 
     private static LostLevel MakeLoss(ContinueInfo offer, GameEndReason reason = GameEndReason.MOVE)
