@@ -12,7 +12,8 @@ public sealed record Question(string Title, string Picture, string Answer)
             + "After a few tries the level gets a little easier."),
         new("How do boosters work?", "hammer", "Click a booster next to the board, then the place it should hit. It is only used up if it hits something."),
         new("Can the game be larger?", "screen_full",
-            "Press F11, or switch on \"Full screen\" in the settings. The same brings the window back. In a wide window the board is larger as well."),
+            "Press F11, or switch on \"Full screen\" in the settings. Do the same again to bring the window back. "
+            + "In a wide window the board is larger as well."),
         new("Where do coins come from?", "coin", "From the chest at the end of each land, and from the Daily Gift, the Daily Spin and the Daily Quest."),
         new("Something I bought is missing", "shop", "Close the game and open it again: then it will be there."),
         new("Can I play on another computer?", "mascot_gift",
