@@ -22,7 +22,7 @@ internal static class RankingExhibits
             before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "chest"), Seconds = 2.1f })
             .Click(world => world.Scenes.Persistent.Root.FindAllBelow<TextButton>().Last().Thing.WorldPosition),
         PopupExhibits.Open(RankingPopup.KindOf(ranking), "no prize",
-            before: () => Play(ranking, hours: 6, wins: 1)) with { Name = Name(ranking, "lost") },
+            before: () => Play(ranking, hours: 6, wins: 0)) with { Name = Name(ranking, "lost") },
     ];
 
     private static string Name(RankingEvent ranking, string state) => $"event/{ranking.Root}/{state}";

@@ -14,7 +14,7 @@ internal static class StoreExhibits
     [
         PopupExhibits.Open(StorePopup.Kind, "the shop for a new player", before: () => Wallet.Gain("coin", 2_450, "gallery")),
         PopupExhibits.Open(PurchasePopup.Kind, "the confirmation, which says that nothing is charged", new("Fruit Party Bundle", "$79.99")),
-        .. StoreItemInfo.Bundles.Where(bundle => bundle.ItemId != PremiumPassManager.BundleItemId)
+        .. StoreItemInfo.Bundles.Where(bundle => bundle.ItemId is not (PremiumPassManager.BundleItemId or LevelClearBundle.BundleId))
             .Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "a bundle", bundle.ItemId, bundle.ItemId)),
         PopupExhibits.Open(BundlePopup.Kind, "an offer that lasts three hours", LevelClearBundle.BundleId, "level-150",
             () => LevelClearBundle.Instance.Activate(150)),
