@@ -26,6 +26,11 @@ internal static class FloorLooks
     private const Layer IconLayer = Layer.PASS_THROUGH + 1;
 
     private static readonly LookPart Flag = new("follower_goal_sign") { On = IconLayer };
+    private static readonly LookPart Belt = new("normal_conveyor_{bend}") { Placement = Placements.Along, Scale = new(1.35f) };
+
+    // Inner corner of a bend. It is drawn above all belts, because those beside the bend are wider than a tile and would cover it.
+    private static readonly LookPart BeltCorner = Belt with { Name = "normal_conveyor_{bend}_corner", On = Layer.CONVEYOR + 1 };
+
     private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Placements.OfBeltArrow, On = IconLayer };
 
     // Gate at an open end of a conveyor. The end and the tile where the pieces come out again show the same gate.
@@ -65,7 +70,7 @@ internal static class FloorLooks
         [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = IconLayer }),
 
         // Looks of conveyors, roads, portals and walls
-        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Placement = Placements.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
+        [NORMAL_CONVEYOR] = new(Belt, BeltCorner, BeltArrow, BeltGate, BeltMark),
         [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow)
         {
             Goal = "clockwise_conveyor_cw_tool", PalettePicture = "clockwise_conveyor_cw_tool",
