@@ -27,9 +27,11 @@ internal static class FloorLooks
 
     private static readonly LookPart Flag = new("follower_goal_sign") { On = IconLayer };
     private static readonly LookPart Belt = new("normal_conveyor_{bend}") { Placement = Placements.Along, Scale = new(1.35f) };
+    private static readonly LookPart Road = new("permanent_road_{bend}") { Placement = Placements.OfRoad };
 
-    // Inner corner of a bend. It is drawn above all belts, because those beside the bend are wider than a tile and would cover it.
+    // Inner corners of bends. They are drawn above all belts or roads, because those beside a bend are wider than a tile and would cover its corner.
     private static readonly LookPart BeltCorner = Belt with { Name = "normal_conveyor_{bend}_corner", On = Layer.CONVEYOR + 1 };
+    private static readonly LookPart RoadCorner = Road with { Name = "permanent_road_{bend}_corner", On = Layer.ROAD + 1 };
 
     private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Placement = Placements.OfBeltArrow, On = IconLayer };
 
@@ -79,7 +81,7 @@ internal static class FloorLooks
         {
             Goal = "counter_clockwise_conveyor_ccw_tool", PalettePicture = "counter_clockwise_conveyor_ccw_tool",
         },
-        [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Placement = Placements.OfRoad }),
+        [PERMANENT_ROAD] = new(Road, RoadCorner),
         [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Placement = Placements.OfTrack }) { ChangesAfter = 0.2f },
         [ENTRANCE_PORTAL] = Gate,
         [EXIT_PORTAL] = Gate,
