@@ -82,6 +82,17 @@ public sealed class TutorialMovesTests
         Assert.That(places, Is.EquivalentTo(TutorialManager.GetTutorial(241, Tutorial.Type.PLAY)!.InfoList[0].BoardMaskCoordinates));
     }
 
+    [TestCase(11, true)]
+    [TestCase(16, false)]
+    public void The_whole_line_that_a_rolling_pin_clears_is_highlighted(int level, bool isRow)
+    {
+        using var session = Open(level, seed: 1);
+        var info = TutorialManager.GetTutorial(level, Tutorial.Type.PLAY)!.InfoList[1];
+        var place = info.AnimPosition;
+        var places = session.Tiles.Where(tile => tile.Visible && (isRow ? tile.Y == place.Y : tile.X == place.X)).Select(tile => new Cell(tile.X, tile.Y));
+        Assert.That(places, Is.EquivalentTo(info.BoardMaskCoordinates));
+    }
+
     [Test]
     public void Tutorials_call_a_booster_by_its_name()
     {
