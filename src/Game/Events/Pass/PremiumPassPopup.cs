@@ -26,7 +26,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
         _rows = [.. Enumerable.Range(0, PremiumPassManager.MaxPassLevel).Select(index => new PassRow(index, button => Claim(button).Forget()))];
         _list = new("List", Box.Fill(28, 156, 28, 290), _scroll);
         _buy = new(ButtonStyle.Green, "Unlock Pass", Box.Bottom(470, 122, y: 34), () => OnClickUnlock().Forget());
-        Body.Add(new Thing("Panel", new Box(696, 1146, 0, -40), new Image("panel_hard"))
+        Body.Add(new Thing("Panel", new Box(696, 1146, 0, -48), new Image("panel_hard"))
         {
             Header(),
             new Thing("Free", Box.TopLeft(260, 50, x: 36, y: 240), new Label("Free", 40, GameText.OnBlue)),
