@@ -111,7 +111,7 @@ public sealed record PlayLayout
             Mascot = new(left - 20 * scale, -edge + 60, scale),
             Help = new(
                 new(left, edge - 12 - HelpHeight / 2 * help, help), new(HelpWidth, HelpHeight),
-                Picture: new(-122, 62), Name: new(56, 70, 240, 60), Text: new(0, -58, 344, 130)),
+                Picture: new(-124, 62, 0.8f), Name: new(54, 62, 228, 60), Text: new(0, -58, 344, 130)),
             Board = new(Top: edge - 36, Middle: new(board, 0), width - side - boosterSide - 44, Height: 2 * edge - 72, MaxBoardScale),
             Text = new(board, 285),
             SpeechBubble = new(left, 367 * scale - edge + 130 * bubble, bubble), // the tail of the bubble points to the mascot's head
@@ -142,7 +142,7 @@ public readonly record struct Spot(float X, float Y, float Scale = 1)
 /// <param name="Picture">Picture of the booster, relative to the center of the panel.</param>
 /// <param name="Name">Name of the booster, relative to the center of the panel.</param>
 /// <param name="Text">Description of the booster.</param>
-public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextSpace Name, TextSpace Text);
+public readonly record struct HelpPanel(Spot Place, Vector2 Size, Spot Picture, TextSpace Name, TextSpace Text);
 
 /// <summary>Area for a text.</summary>
 /// <param name="X">Center of the area, relative to the center of the parent.</param>

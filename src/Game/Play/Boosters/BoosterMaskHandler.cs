@@ -67,7 +67,7 @@ public sealed class BoosterMaskHandler : Part
         var help = _view.Layout.Help;
         help.Place.Put(_panel.Thing);
         _panel.Thing.Box!.Size = help.Size;
-        _boosterImage.Thing.Position = help.Picture;
+        help.Picture.Put(_boosterImage.Thing);
         help.Name.Put(_boosterName.Thing);
         help.Text.Put(_description.Thing);
         Darken();
