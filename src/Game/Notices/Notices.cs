@@ -94,7 +94,7 @@ public static class Notices
     };
 
     public static readonly Notice WriteToUs = new("WriteToUsPopup", "mascot_read", "Write to us",
-        "If no letter opens,\nyou can write to", "Copy", "Close");
+        "Your email app didn't open?\nYou can write to us at", "Copy", "Close");
     public static readonly Notice NoBrowser = new("NoBrowserPopup", "mascot_think", "No browser",
         "This page can't be opened here.\nYou can find it at", "Copy", "Close");
 
