@@ -1,4 +1,5 @@
 using VelModule.Core;
+using VelModule.TimeUtility;
 
 namespace VelModule.CommonLog;
 
@@ -12,8 +13,9 @@ internal sealed class DailyCounter(string key, string dayKey)
 
     public void Add()
     {
-        _count.Set(_day.Get() < DateTime.Today ? 1 : Count + 1);
-        _day.Set(DateTime.Today);
+        var today = ServerTime.DeviceTime().ToLocalTime().Date;
+        _count.Set(_day.Get() < today ? 1 : Count + 1);
+        _day.Set(today);
         Preferences.Current.Save();
     }
 }

@@ -1,3 +1,4 @@
+using VelModule.TimeUtility;
 using VelModule.Utility;
 
 namespace Tarnwick;
@@ -61,7 +62,7 @@ public static partial class Profile
     // Starts new daily totals after midnight (UTC). A session that is running then counts completely for the new day.
     private static void BeginDay()
     {
-        var today = DateTime.UtcNow.Date.ToExactString();
+        var today = ServerTime.DeviceTime().Date.ToExactString();
         if (Preferences.Current.GetString(DayKey) == today) return;
         PreferenceSaver.Set(DayKey, today);
         PreferenceSaver.Set(DayTimeKey, 0f);

@@ -1,5 +1,6 @@
 using Tarnwick;
 using VelModule.Core;
+using VelModule.TimeUtility;
 
 namespace VovUzorudid.AnalyticsBase;
 
@@ -12,12 +13,14 @@ internal sealed class PeriodicCondition(string key, TimeSpan period)
 
     public Action? OnTimeCallback { get; set; }
 
-    public bool IsOnTime => DateTime.Now - _lastRun.Get() > period;
+    public bool IsOnTime => Now - _lastRun.Get() > period;
+
+    private static DateTime Now => ServerTime.DeviceTime().ToLocalTime();
 
     public void Check()
     {
         if (!IsOnTime) return;
-        _lastRun.Set(DateTime.Today);
+        _lastRun.Set(Now.Date);
         Preferences.Current.Save();
         Guarded.Raise(OnTimeCallback);
     }

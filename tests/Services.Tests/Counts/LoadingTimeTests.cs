@@ -1,6 +1,7 @@
 using System.Globalization;
 using Coppermere.Support;
 using VelModule.CommonLog;
+using VelModule.TimeUtility;
 
 namespace Coppermere.Services.Tests;
 
@@ -13,7 +14,7 @@ public sealed class LoadingTimeTests : ServicesFixture
         Load(counted);
         Load(counted, isPaused: true);
         Load(counted);
-        Preferences.Current.SetString("LOADING_TIME_LOGGER_SEND_DATE", DateTime.Today.AddDays(-1).ToString(CultureInfo.InvariantCulture));
+        Preferences.Current.SetString("LOADING_TIME_LOGGER_SEND_DATE", ServerTime.DeviceTime().Date.AddDays(-1).ToString(CultureInfo.InvariantCulture));
         Load(counted);
         Assert.That(counted.Of("Loadingtime").Select(start => $"{start["starts"]} {start["starts_today"]}"), Is.EqualTo(["1 1", "3 3", "4 1"]));
     }

@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.TimeUtility;
 using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 using PeriodicTimer = VovUzorudid.AnalyticsBase.PeriodicTimer;
@@ -10,7 +11,7 @@ public sealed class PeriodicTimerTests : ServicesFixture
     [Test]
     public void Daily_counter_reports_each_step_only_once()
     {
-        Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-25).ToExactString());
+        Preferences.Current.SetString("installed", ServerTime.DeviceTime().AddHours(-25).ToExactString());
         var counted = new RecordedEvents();
         counted.Listen();
         var (cake, log) = (new ActionEventBase("CAKE", 1, 2, 3) { Type = ActionEventType.DAILY }, new List<string>());
@@ -31,7 +32,7 @@ public sealed class PeriodicTimerTests : ServicesFixture
     [Test]
     public void Tasks_can_add_further_tasks()
     {
-        Preferences.Current.SetString("installed", DateTime.UtcNow.AddDays(-9).ToExactString());
+        Preferences.Current.SetString("installed", ServerTime.DeviceTime().AddDays(-9).ToExactString());
         var done = new List<string>();
         PeriodicTimer.Add(TimeSpan.FromDays(1), () =>
         {
