@@ -14,9 +14,7 @@ public class FakeView : DispatchProxy
     public List<string> Calls { get; } = [];
 
     /// <param name="animate">Called for each animation of the view. By default, animations end immediately.</param>
-    /// <param name="report">
-    /// Called for each tile that an ability affects, with the action that hits the tile. By default, the tile is hit immediately.
-    /// </param>
+    /// <param name="report">Called for each tile that an ability affects, with the action that hits the tile. By default, the tile is hit immediately.</param>
     public static (IPlayGameView View, FakeView Fake) Create(Func<Task>? animate = null, Action<Tile, Action<Tile>>? report = null)
     {
         var view = Create<IPlayGameView, FakeView>();

@@ -15,8 +15,7 @@ public sealed class PlayedGame : GameScreen
     /// <summary>Stands for a level that can't be read.</summary>
     public const string Damaged = "damaged";
 
-    /// <param name="levels">Level texts in the designers' format, for level 1 onwards. Without them, the game's own levels are
-    /// used.</param>
+    /// <param name="levels">Level texts in the designers' format, for level 1 onwards. Without them, the game's own levels are used.</param>
     public PlayedGame(params string[] levels)
     {
         if (levels.Length > 0) Resources.Current = Road(levels);

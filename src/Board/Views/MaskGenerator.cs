@@ -11,8 +11,7 @@ public static class MaskGenerator
     /// <param name="boardWidth">Number of columns.</param>
     /// <param name="boardHeight">Number of rows.</param>
     /// <param name="visibles">Visibility by tile index, bottom row first.</param>
-    /// <param name="rounded">Ends the shape at the inner edge of the frame, with the same rounded corners. Only for shapes
-    /// without a border.</param>
+    /// <param name="rounded">Ends the shape at the inner edge of the frame, with the same rounded corners. Only for shapes without a border.</param>
     public static Texture CreateMaskTexture(
         int border, int tileWidth, int tileHeight, int boardWidth, int boardHeight, IReadOnlyList<bool> visibles, bool rounded)
     {

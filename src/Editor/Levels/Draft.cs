@@ -7,8 +7,7 @@ namespace Custom;
 /// <summary>Unsaved state of a level, stored next to its file.</summary>
 /// <param name="Level">The edited level in JSON.</param>
 /// <param name="OriginalText">Content of the level's file on which the edits are based. Null if there was no file.</param>
-/// <param name="Rejected">Older draft that the designer rejected in favor of the file. It is kept until the level is
-/// saved.</param>
+/// <param name="Rejected">Older draft that the designer rejected in favor of the file. It is kept until the level is saved.</param>
 /// <param name="UnsavedDifficulty">Unsaved difficulty. Null if it hasn't changed.</param>
 internal sealed record Draft(string Level, string? OriginalText, Draft? Rejected = null, Difficulty? UnsavedDifficulty = null)
 {

@@ -33,9 +33,7 @@ public abstract partial class Entity
     public virtual HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         HitResult.NONE;
 
-    /// <summary>
-    /// Called when the adjacent tile <paramref name="caller"/> was hit. If such hits harm this kind of entity, they count as direct hits.
-    /// </summary>
+    /// <summary>Called when the adjacent tile <paramref name="caller"/> was hit. If such hits harm this kind of entity, they count as direct hits.</summary>
     public virtual HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
         Tile parentTile, Ability? hitAbility) =>
         CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;

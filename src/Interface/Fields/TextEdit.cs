@@ -57,10 +57,7 @@ public sealed class TextEdit
         SetCursor(start + text.Length);
     }
 
-    /// <summary>
-    /// Deletes the selection. If there is none, deletes the character after
-    /// the cursor, or before it if <paramref name="step"/> is -1.
-    /// </summary>
+    /// <summary>Deletes the selection. If there is none, deletes the character after the cursor, or before it if <paramref name="step"/> is -1.</summary>
     public void Erase(int step)
     {
         if (!HasSelection) SetCursor(Cursor + step, selects: true);

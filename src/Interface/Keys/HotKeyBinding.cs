@@ -3,9 +3,7 @@ namespace VelModule.HotKeyView;
 /// <summary>Hot key and its action. It works while its owner, such as the open page, is registered.</summary>
 /// <param name="Comment">Description for tooltips and the list of keys.</param>
 /// <param name="KeyCode">None if there is only a button for the action.</param>
-/// <param name="SubKeyCodes">
-/// Keys to hold at the same time. Left keys also stand for the right ones, and LeftControl for the Command key on a Mac.
-/// </param>
+/// <param name="SubKeyCodes">Keys to hold at the same time. Left keys also stand for the right ones, and LeftControl for the Command key on a Mac.</param>
 public sealed record HotKeyBinding(string Comment, Action Method, Key KeyCode = Key.None, params IReadOnlyList<Key> SubKeyCodes)
 {
     private static readonly Dictionary<Key, string> Names = new()

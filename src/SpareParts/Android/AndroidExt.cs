@@ -69,9 +69,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     public override bool OpenReviewPage(string appid) => OpenStore(appid);
 
-    /// <summary>
-    /// Calls <paramref name="trimmed"/>, such as <see cref="MemoryReporter.OnTrimMemory"/>, when the phone runs low on memory.
-    /// </summary>
+    /// <summary>Calls <paramref name="trimmed"/>, such as <see cref="MemoryReporter.OnTrimMemory"/>, when the phone runs low on memory.</summary>
     public void ListenToMemory(Action<int, string> trimmed)
     {
         var listener = new NativeInterfaceManager();

@@ -22,9 +22,7 @@ public abstract class GameState(GameStateIndex index)
     {
     }
 
-    /// <summary>
-    /// Called when the state above was popped and this one is on top again. <paramref name="param"/> is the result of the popped state.
-    /// </summary>
+    /// <summary>Called when the state above was popped and this one is on top again. <paramref name="param"/> is the result of the popped state.</summary>
     public virtual void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
     {
     }

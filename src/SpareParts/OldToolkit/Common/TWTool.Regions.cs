@@ -8,9 +8,7 @@ public static partial class TWTool
 {
     private const int MaxLabels = byte.MaxValue;
 
-    /// <summary>
-    /// Creates a grid with <paramref name="posVal"/> in the cells of the blocks and <paramref name="negVal"/> in all others.
-    /// </summary>
+    /// <summary>Creates a grid with <paramref name="posVal"/> in the cells of the blocks and <paramref name="negVal"/> in all others.</summary>
     public static byte[,] CreateBitMapFromBlocks(Point[] blks, byte posVal, byte negVal, int xmax, int ymax)
     {
         var map = new byte[xmax, ymax];
