@@ -163,7 +163,7 @@ public sealed class IncrementalRenderer : IDisposable
         (_backgroundCorners, _framesObserved) = (AllCorners, 0);
     }
 
-    // Keeps a picture of what both of the last two frames could have copied instead of drawing: everything, or all that is behind the first moving thing.
+    // Keeps a picture of what this frame and the last one could have copied instead of drawing: all of it, or everything behind the first moving thing.
     private void Keep(CanvasFit fit, Rectangle frameArea)
     {
         var (useful, background) = (_usefulCorners, _backgroundCorners);

@@ -4,7 +4,7 @@ namespace VovUzorudid.Mirrorleaf;
 
 public static partial class MirrorleafHelper
 {
-    /// <summary>Chooses between two accounts by comparing their games. Asks the player when progress could be lost.</summary>
+    /// <summary>Chooses between two accounts by comparing their games. If progress could be lost, the player chooses.</summary>
     private sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
         private Func<State, Task<bool>> _applyChoice = _ => Task.FromResult(false); // syncs the game on this device with the chosen account

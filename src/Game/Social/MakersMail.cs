@@ -33,7 +33,7 @@ public static class MakersMail
         return state.Offer;
     }
 
-    /// <summary>Adds up identical rewards, and skips those without a picture.</summary>
+    /// <summary>Adds up rewards of the same kind, and skips those without a picture.</summary>
     internal static IEnumerable<RewardInfo> Sum(IEnumerable<RewardInfo> rewards) => rewards
         .Where(reward => ItemPictures.Has(reward.ItemId))
         .GroupBy(

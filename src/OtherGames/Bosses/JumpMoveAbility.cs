@@ -23,7 +23,7 @@ public sealed class JumpMoveAbility : Ability
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
 
-    /// <summary>Completes when the entity belongs to its new tiles. These stay locked until it has landed.</summary>
+    /// <summary>Completes when the entity belongs to its new tiles. These stay locked until it has landed and hidden the entities there.</summary>
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         var fromTiles = _moveData.CalculateFromTiles(controller) ?? [];

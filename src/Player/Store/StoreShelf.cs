@@ -19,7 +19,7 @@ public static class StoreShelf
 
     public static IReadOnlyList<ShopItem> CoinPacks => [.. ByPrice(Items("coin70", "coin200", "coin420", "coin870", "coin1800", "coin3800"))];
 
-    /// <summary>Whether the store offers the item now. An open store may still show it, if another saved game was loaded in the meantime.</summary>
+    /// <summary>Whether the store offers the item now. A store that was already open when another saved game was loaded may still show it.</summary>
     public static bool IsOffered(ShopItem item) => Bundles.Append(Pass).Concat(CoinPacks).Any(offer => offer?.Id == item.Id);
 
     /// <summary>Whether players can buy the item only once, or once a year.</summary>
