@@ -21,7 +21,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     public static readonly Gift Renewal = Once("RenewalUpdatePopup", "RenewalUpdateRewardReceived", () => true, RewardTables.Renewal);
 
     /// <summary>For players who return after some days. They also have extra moves for half an hour.</summary>
-    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasAwayForLong, MarkReturn, RewardTables.WelcomeBack);
+    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasAwayForDays, MarkReturn, RewardTables.WelcomeBack);
 
     /// <summary>Number of extra moves in a level, for players who have just returned.</summary>
     public static int ExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey) ? ExtraMoveCount : 0;
@@ -49,7 +49,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>
         new(origin, () => !PreferencesHelper.GetBool(key) && hasReason(), () => PreferencesHelper.SetBool(key, true), rewards);
 
-    private static bool WasAwayForLong() => DateTimeWrapper.Now - PlayerInfo.LastOnlineLoginDate >= LongAbsence;
+    private static bool WasAwayForDays() => DateTimeWrapper.Now - PlayerInfo.LastOnlineLoginDate >= LongAbsence;
 
     private static void MarkReturn()
     {

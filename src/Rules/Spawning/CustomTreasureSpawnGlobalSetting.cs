@@ -7,27 +7,27 @@ public sealed class CustomTreasureSpawnGlobalSetting(IGameInitializer initialize
     : CustomSpawnPieceGlobalSetting(initializer, new TreasurePiece { DisplayType = (int)TreasureType.ALL })
 {
     public override bool CanSpawn(IPlayGameController controller) =>
-        FindMostMissing(controller) is not null && IsWanted(controller, controller.GetEntityCount(EntityIndex.TREASURE_PIECE));
+        FindMostNeeded(controller) is not null && IsWanted(controller, controller.GetEntityCount(EntityIndex.TREASURE_PIECE));
 
     public override Entity Spawn(IPlayGameController controller)
     {
         AddSpawnCount();
-        return (FindMostMissing(controller) ?? Parameter.CreatorEntity!).Clone();
+        return (FindMostNeeded(controller) ?? Parameter.CreatorEntity!).Clone();
     }
 
     /// <summary>Returns the type that the board lacks most; null if it has enough for all goals.</summary>
-    private static Entity? FindMostMissing(IPlayGameController controller)
+    private static Entity? FindMostNeeded(IPlayGameController controller)
     {
-        Entity? mostMissing = null;
+        Entity? mostNeeded = null;
         var missing = 0;
         foreach (var mission in controller.Missions)
         {
             if (mission?.MissionEntity is not TreasurePiece treasure) continue;
 
             var count = mission.GetRemainCount(controller) - controller.GetEntityCount(treasure);
-            if (count > missing) (mostMissing, missing) = (treasure, count);
+            if (count > missing) (mostNeeded, missing) = (treasure, count);
         }
 
-        return mostMissing;
+        return mostNeeded;
     }
 }
