@@ -7,7 +7,8 @@ try
 {
     return Run(args);
 }
-catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mistake => mistake is FormatException or IOException or UnauthorizedAccessException))
+catch (Exception error) when (Mistakes(error) is var mistakes
+    && mistakes.All(mistake => mistake is FormatException or IOException or UnauthorizedAccessException))
 {
     foreach (var mistake in mistakes) Console.Error.WriteLine($"error: {mistake.Message}");
     return 1;
