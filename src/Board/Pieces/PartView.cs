@@ -36,7 +36,7 @@ public sealed class PartView
 
     public void Hide() => Sprite.Picture = null;
 
-    /// <summary>Draws the picture on another layer of the board than the entity. Null for the entity's own layer.</summary>
+    /// <summary>Draws the picture on a different layer of the board from the entity. Null for the entity's own layer.</summary>
     public void SetLayer(Layer? layer)
     {
         if (_ownLayer is null && layer is null) return;

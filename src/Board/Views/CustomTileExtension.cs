@@ -12,7 +12,7 @@ public static class CustomTileExtension
     public static Task DelayFromDistance(this Tile tile, Tile originTile, CancellationToken stop = default) =>
         World.Current.Waits.Seconds(tile.DistanceTo(originTile) * SecondsPerTile, stop);
 
-    /// <summary>Pushes the tile's pieces away from an explosion when its shock wave arrives. Meanwhile nothing falls on this tile.</summary>
+    /// <summary>Pushes the tile's pieces away from an explosion when its shock wave arrives. While they move, nothing falls on this tile.</summary>
     /// <param name="distanceOffset">Distance in tiles that the wave reaches without delay.</param>
     /// <param name="strengthMultiplier">1 is normal.</param>
     public static void DoShockWaveMove(this Tile tile, PlayGameView view, Tile originTile, int distanceOffset = 1, float strengthMultiplier = 1)

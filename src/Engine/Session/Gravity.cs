@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Lets pieces fall, one tile per pass: first straight down, starting with the lowest tile of each chain, then sideways where no piece can come
+/// Makes pieces fall, one tile per pass: first straight down, starting with the lowest tile of each chain, then sideways where no piece can come
 /// from above.
 /// </summary>
 internal sealed class Gravity(bool hasSideDrops)

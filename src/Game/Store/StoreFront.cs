@@ -24,7 +24,7 @@ public sealed class StoreFront : Part
     }
 
     /// <summary>Covers the upper end of the list.</summary>
-    public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenFitter(isWide: true, isHigh: false))
+    public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenFitter(isWide: true, isTall: false))
     {
         new Thing("Cloth", SideBox(left: 0, right: 0.5f, extraWidth: Stripe), Cloth()) { Scale = new(-1, 1) },
         new Thing("Cloth", SideBox(left: 0.5f, right: 1), Cloth()),

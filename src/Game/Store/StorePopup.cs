@@ -10,7 +10,7 @@ public sealed class StorePopup : BasePopupHandler
     private StorePopup() : base(slideSeconds: 0.3f)
     {
         var store = new StoreFront(CounterHeight);
-        var counter = new Thing("Counter", Box.Bottom(0, CounterHeight), new ScreenFitter(isWide: true, isHigh: false), new Image("store_floor_side"))
+        var counter = new Thing("Counter", Box.Bottom(0, CounterHeight), new ScreenFitter(isWide: true, isTall: false), new Image("store_floor_side"))
         {
             new Thing("Middle", new Box(Canvas.Width, CounterHeight), new Image("store_floor"))
             {

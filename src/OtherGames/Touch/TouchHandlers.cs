@@ -35,7 +35,7 @@ public sealed class SingleTouch(World world, Func<bool>? isBlocked = null) : Inp
     }
 }
 
-/// <summary>Input from all fingers. Returns one selection a frame; the others follow in later frames.</summary>
+/// <summary>Input from all fingers. Returns one selection per frame; the others follow in later frames.</summary>
 public sealed class MultiTouch(World world, Func<bool>? isBlocked = null) : InputHandler(world, isBlocked)
 {
     public override TouchData? Update()

@@ -89,7 +89,7 @@ public sealed class LevelJournal
         End(new(level, reason));
     }
 
-    /// <summary>Called when the board is closed. If the level wasn't won or lost before, this counts as leaving it, which costs a life.</summary>
+    /// <summary>Called when the board is closed. If the level wasn't won or lost before that, this counts as leaving it, which costs a life.</summary>
     public void Leave()
     {
         IsCounting = false;

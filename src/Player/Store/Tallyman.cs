@@ -23,7 +23,7 @@ public static class Tallyman
 
     private static TallymanInstance Current => TallymanInstance.Instance;
 
-    /// <summary>Delivers earlier payments at once, so listeners have to be added before.</summary>
+    /// <summary>Delivers earlier payments at once, so listeners have to be added first.</summary>
     public static Task<InitializationOutput> Initialize(IPaymentStore store) => Current.Initialize(store);
 
     /// <summary>Only one purchase can run at a time.</summary>

@@ -14,7 +14,7 @@ internal sealed class RunningRequests
 
     public bool Has(int id) => _ids.Contains(id);
 
-    /// <summary>Returns false if the request was canceled before.</summary>
+    /// <summary>Returns false if the request has already been canceled.</summary>
     public bool End(int id) => _ids.Remove(id);
 
     public void EndAll() => _ids.Clear();

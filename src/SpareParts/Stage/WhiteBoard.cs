@@ -9,7 +9,7 @@ public sealed class WhiteBoard
 
     public void Write(string key, Thing value) => _things[key] = value;
 
-    /// <summary>Does nothing if another thing has been stored under this key since.</summary>
+    /// <summary>Does nothing if the key now belongs to another thing.</summary>
     public void Erase(string key, Thing value)
     {
         if (_things.GetValueOrDefault(key) == value) _things.Remove(key);

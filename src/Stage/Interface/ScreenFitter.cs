@@ -1,7 +1,7 @@
 namespace Coppermere.Stage;
 
 /// <summary>Keeps the thing's box as tall as the screen, as wide, or both, when the window changes its size.</summary>
-public sealed class ScreenFitter(bool isWide = false, bool isHigh = true) : Trait
+public sealed class ScreenFitter(bool isWide = false, bool isTall = true) : Trait
 {
     protected override void OnEnabled() => Fit();
 
@@ -10,6 +10,6 @@ public sealed class ScreenFitter(bool isWide = false, bool isHigh = true) : Trai
     private void Fit()
     {
         var (screen, size) = (World.Screen * Picture.PerWorldUnit, Thing.Box!.Size);
-        Thing.Box.Size = new(isWide ? screen.X : size.X, isHigh ? screen.Y : size.Y);
+        Thing.Box.Size = new(isWide ? screen.X : size.X, isTall ? screen.Y : size.Y);
     }
 }

@@ -15,7 +15,7 @@ public sealed class FailInfoHolder : Part
 
     public static bool LoseAnyIfLeaveGame => Losses().Any();
 
-    // Rebuilds the list each time it is shown, because unlimited lives may have ended since.
+    // Rebuilds the list each time it is shown, because unlimited lives may have ended since the last time.
     protected override void OnEnabled()
     {
         _losses.Clear();

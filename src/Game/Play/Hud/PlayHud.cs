@@ -62,7 +62,7 @@ public sealed class PlayHud
         Boosters.Arrange(layout.NextBooster);
     }
 
-    /// <summary>Fills the displays for a level. Its goals must have been added before.</summary>
+    /// <summary>Fills the displays for a level. Its goals must have been added before that.</summary>
     /// <param name="stars">Scores that earn the stars.</param>
     public void Open(int level, IReadOnlyList<int> stars)
     {
