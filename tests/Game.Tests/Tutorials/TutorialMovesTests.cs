@@ -89,8 +89,8 @@ public sealed class TutorialMovesTests
         using var session = Open(level, seed: 1);
         var info = TutorialManager.GetTutorial(level, Tutorial.Type.PLAY)!.InfoList[1];
         var place = info.AnimPosition;
-        var places = session.Tiles.Where(tile => tile.Visible && (isRow ? tile.Y == place.Y : tile.X == place.X)).Select(tile => new Cell(tile.X, tile.Y));
-        Assert.That(places, Is.EquivalentTo(info.BoardMaskCoordinates));
+        var line = session.Tiles.Where(tile => tile.Visible && (isRow ? tile.Y == place.Y : tile.X == place.X)).Select(tile => new Cell(tile.X, tile.Y));
+        Assert.That(info.BoardMaskCoordinates, Is.EquivalentTo(line));
     }
 
     [Test]
