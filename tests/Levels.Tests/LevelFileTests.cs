@@ -9,7 +9,7 @@ public sealed class LevelFileTests
         Assert.That(string.Join(' ', LevelFile.InRanges(ranges)), Is.EqualTo(expected));
 
     [Test]
-    public void A_list_of_levels_with_spaces_is_rejected() => Assert.That(() => LevelFile.InRanges("1-20,"), Throws.TypeOf<FormatException>());
+    public void Incomplete_lists_of_levels_are_rejected() => Assert.That(() => LevelFile.InRanges("1-20,"), Throws.TypeOf<FormatException>());
 
     [Test]
     public void Missing_levels_are_reported_before_other_levels_are_played() =>

@@ -26,9 +26,12 @@ internal static class LevelFile
 
     /// <param name="ranges">Numbers, ranges and files of levels, separated by commas, such as 1-20,30.</param>
     /// <exception cref="FormatException">There is nothing before or after a comma.</exception>
-    public static IEnumerable<string> InRanges(string ranges) => ranges.Split(',') is var parts && !parts.Contains("")
-        ? parts.SelectMany(InRange)
-        : throw new FormatException($"\"{ranges}\" is incomplete. Write several levels without spaces, such as 1-20,30.");
+    public static IEnumerable<string> InRanges(string ranges)
+    {
+        var parts = ranges.Split(',');
+        if (parts.Contains("")) throw new FormatException($"\"{ranges}\" is incomplete. Write several levels without spaces, such as 1-20,30.");
+        return parts.SelectMany(InRange);
+    }
 
     private static IEnumerable<string> InRange(string range) =>
         range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to) && from <= to

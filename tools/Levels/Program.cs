@@ -57,19 +57,20 @@ internal sealed record Command(string Name, string Arguments, string Purpose, Fu
     /// <summary>Exit code of a command that prints how to call it.</summary>
     public const int WrongArguments = 2;
 
-    /// <summary>Returns the first argument that the command would ignore: a misspelled option, or a word too many. Null if there is none.</summary>
+    /// <summary>Returns an argument that the command would ignore: a misspelled option, or a word too many. Null if there is none.</summary>
     public string? FindUnexpected(string[] arguments)
     {
-        var words = Arguments.Split("[--")[0];
-        var maxWords = words.Contains('…') ? int.MaxValue : words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
-        var wordCount = 0;
+        List<string> words = [];
         for (var i = 0; i < arguments.Length; i++)
         {
-            if (!arguments[i].StartsWith("--", StringComparison.Ordinal)) wordCount++;
-            else if (!Arguments.Split(' ', '[', ']').Contains(arguments[i])) return arguments[i];
-            else if (Arguments.Contains(arguments[i] + " ", StringComparison.Ordinal)) i++; // skips the option's value
-            if (wordCount > maxWords) return arguments[i];
+            var argument = arguments[i];
+            if (!argument.StartsWith("--", StringComparison.Ordinal)) words.Add(argument);
+            else if (Arguments.Contains($"[{argument} ", StringComparison.Ordinal)) i++; // skips the option's value
+            else if (!Arguments.Contains($"[{argument}]", StringComparison.Ordinal)) return argument;
         }
-        return null;
+
+        if (Arguments.Contains('…')) return null;
+        var maxWords = Arguments.Split("[--")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
+        return words.ElementAtOrDefault(maxWords);
     }
 }
