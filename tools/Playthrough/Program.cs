@@ -2,18 +2,18 @@ using System.Globalization;
 using Coppermere.Playthrough;
 using VovUzorudid.Store;
 
-// Missing files are reported here: a test that fails later, with an exception, leaves its virtual screen running.
-string[] paths = args switch
+// Wrong paths are reported here: a test that fails later, with an exception, leaves its virtual screen running.
+var mistake = args switch
 {
-    ["archives", var archives] => [archives],
-    ["editor", var program, var source, _] => [program, source],
-    ["kill", var program, _] => [program],
-    [var program, _] => [program],
-    _ => [],
+    ["archives", var archives] => CheckFolder(archives),
+    ["editor", var program, var source, _] => CheckProgram(program) ?? CheckFolder(source),
+    ["kill", var program, _] => CheckProgram(program),
+    [var program, _] => CheckProgram(program),
+    _ => null,
 };
-if (Array.Find(paths, path => !Path.Exists(path)) is { } missing)
+if (mistake is not null)
 {
-    Console.Error.WriteLine($"{missing} doesn't exist.");
+    Console.Error.WriteLine(mistake);
     return 2;
 }
 
@@ -62,3 +62,7 @@ test.Check("the player has an account", desktop => Directory.EnumerateFiles(Path
 test.Check("without a screen, the game reports the problem", _ => Desktop.StartWithoutScreen(game) is (1, "Coppermere Match3 needs a screen, and there is none."
     or "Coppermere Match3 can't draw on this machine. Please install the newest driver of its graphics card."));
 return test.Report();
+
+static string? CheckProgram(string path) => File.Exists(path) ? null : $"There is no program {path}.";
+
+static string? CheckFolder(string path) => Directory.Exists(path) ? null : $"There is no folder {path}.";
