@@ -73,6 +73,6 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
         World.Sounds.Play("key_unlock");
         EffectHandler.CreateEffect("ClearConfetti", _confetti);
         _ = _body.PunchScale(new(0.15f), 0.5f, swings: 3);
-        _ = _head.SlideBy(new(0, 30), 0.3f).With(Ease.OutBack).Then(() => _head.TurnTo(-32, 0.35f).With(Ease.OutBack));
+        _ = _head.SlideBy(new(0, 20), 0.3f).With(Ease.OutBack).Then(() => _head.TurnTo(-32, 0.35f).With(Ease.OutBack));
     }
 }
