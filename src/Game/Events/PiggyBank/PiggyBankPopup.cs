@@ -32,7 +32,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     {
         var item = TallymanConfig.PiggyBank;
         _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget()) { IsGuarded = true };
-        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"You can buy it once it has {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110),
+        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"You can buy it once\nit has {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110),
             _buy.Thing, 400);
         _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
         _maxUpTime = new(PiggyBankManager.MaxUpTimerKey, Box.TopRight(150, 50, 16, 16), () => Show(PiggyBankManager.GetCoins()));
